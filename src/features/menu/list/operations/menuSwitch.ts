@@ -55,16 +55,15 @@ export const turnMenuSwitch =
       return;
     }
     if (restaurantId === undefined) return;
-    const isAvailable = availableStatus === 'AVAILABLE';
     const isBlockedByOptions = getUnavailableOptionEnabled() && isOptionSoldOut;
     if (isBlockedByOptions) {
       const options = await dispatch(loadSoldOutOptions(item, restaurantId));
       if (options) explain(options);
-    } else if (isAvailable) {
+    }
+    if (availableStatus !== 'AVAILABLE') {
+      await execPromise(dispatch(actionsMenu.updateMenuStatus({id, restaurantId, status: 'AVAILABLE'})));
+    } else if (!isBlockedByOptions) {
       // Opens the dialog that asks until when the item is sold out.
       dispatch(eventMenu.setSelectedMenuChangeStatus(item));
-    }
-    if (!isAvailable) {
-      await execPromise(dispatch(actionsMenu.updateMenuStatus({id, restaurantId, status: 'AVAILABLE'})));
     }
   };

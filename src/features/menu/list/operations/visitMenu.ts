@@ -29,7 +29,9 @@ export const visitMenu =
     );
     const [groups = [], failure] = await execPromise(dispatch(actionsMenu.getMenuGroup(businessId)));
     if (groups.length > 0) dispatch(eventMenu.setIsTabLoaded(true));
-    if (!isTabLoaded || popularPicks.length > 0) void dispatch(loadPopularPicks(businessId));
+    // After the first visit, only reloads the popular items if the menu has some.
+    const mayHavePopularPicks = !isTabLoaded || popularPicks.length > 0;
+    if (mayHavePopularPicks) void dispatch(loadPopularPicks(businessId));
     const uncategorizedRequest = execPromise(dispatch(actionsMenu.getMenuItemsUncategory({userId, businessId})));
     const itemResults = await Promise.all([...openGroupRequests, uncategorizedRequest]);
     const itemFailures = itemResults.map(([, itemFailure]) => itemFailure);

@@ -30,14 +30,14 @@ export function SMPMenuPromotion({shop}: {shop: Business}) {
   const isUnmounted = useUnmountCheck();
   const {smpPromotion, isBundleMenu, params} = useItemFormFields('smpPromotion', 'isBundleMenu', 'params');
   const item = params?.item;
-  const stored = getItemDiscount(item);
+  const storedDiscount = getItemDiscount(item);
 
-  const add = () =>
+  const addDiscount = () =>
     change({
       smpPromotion: {discount: String(DEFAULT_DISCOUNT_AMOUNT), startDate: new Date(), noExpired: {value: true}},
       smpPromotionDiscountType: DiscountType.Percentage,
     });
-  const clear = () =>
+  const clearDiscount = () =>
     change({
       smpPromotion: undefined,
       smpPromotionDiscountType: undefined,
@@ -45,29 +45,29 @@ export function SMPMenuPromotion({shop}: {shop: Business}) {
       incomingSMP: undefined,
       params: item && {item: {...item, appliedSelfMenuPromotion: null, incomingSelfMenuPromotion: null}},
     });
-  const [remove, isRemoving] = useOneAtATime(async (id: string) => {
+  const [deleteStored, isDeleting] = useOneAtATime(async (id: string) => {
     const [, error] = await execPromise(dispatch(actionsMenu.deletePromotion(id, item?.id, shop)));
     // After a failure, the discount still exists, so it stays in the form.
-    if (!error && !isUnmounted()) clear();
+    if (!error && !isUnmounted()) clearDiscount();
   });
-  const askToRemove = (id: string) =>
+  const askToDelete = (id: string) =>
     dispatch(
       actionsAlert.setCustomAlert(t('promotion.menuPromotionDeleteConfirm.title'), '', [
         {text: t('promotion.menuPromotionDeleteConfirm.cancel')},
-        {text: t('promotion.menuPromotionDeleteConfirm.ok'), onPress: () => remove(id)},
+        {text: t('promotion.menuPromotionDeleteConfirm.ok'), onPress: () => deleteStored(id)},
       ]),
     );
-  const close = () => (stored ? askToRemove(String(stored.id)) : clear());
+  const remove = () => (storedDiscount ? askToDelete(String(storedDiscount.id)) : clearDiscount());
   return (
     <Section>
-      <Saving visible={isRemoving} />
+      <Saving visible={isDeleting} />
       {smpPromotion ? (
         <>
-          <DiscountSelection promotion={smpPromotion} onClose={isBundleMenu ? undefined : close} />
+          <DiscountSelection promotion={smpPromotion} onClose={isBundleMenu ? undefined : remove} />
           <Duration promotion={smpPromotion} />
         </>
       ) : (
-        <CreateDiscount onPress={add} />
+        <CreateDiscount onPress={addDiscount} />
       )}
     </Section>
   );
@@ -78,7 +78,7 @@ function DiscountSelection({promotion, onClose}: {promotion: SmpPromotion; onClo
   const {
     smpPromotionDiscountType,
     smpPromotionError,
-    incomingSMP,
+    incomingSMP: startsLater,
     primaryName,
     photo,
     onlinePrice: online,
@@ -96,26 +96,32 @@ function DiscountSelection({promotion, onClose}: {promotion: SmpPromotion; onClo
   );
   const onlinePrice = Number(online.value);
   const selfPickupPrice = selfPickup.value === '' ? undefined : Number(selfPickup.value);
-  const discount = Number(promotion.discount);
+  const amount = Number(promotion.discount);
   const discountType = smpPromotionDiscountType ?? DiscountType.Empty;
+  const clearErrors = () => change({smpPromotionError: {}});
   return (
     <>
       <DiscountForm
-        discountMoreThanHalf={getDiscountedPriceByDiscountType(onlinePrice, discount, discountType) < onlinePrice / 2}
+        discountMoreThanHalf={getDiscountedPriceByDiscountType(onlinePrice, amount, discountType) < onlinePrice / 2}
         discountType={smpPromotionDiscountType}
         error={smpPromotionError}
-        isDiscountMoreThanOrigin={getIsDiscountMoreThanOrigin({onlinePrice, selfPickupPrice, discount, discountType})}
+        isDiscountMoreThanOrigin={getIsDiscountMoreThanOrigin({
+          onlinePrice,
+          selfPickupPrice,
+          discount: amount,
+          discountType,
+        })}
         onClose={onClose}
-        onError={() => change({smpPromotionError: {}})}
+        onError={clearErrors}
         setDiscountType={type => change({smpPromotionDiscountType: type})}
         setValue={value => change({smpPromotion: {...promotion, discount: value}})}
-        showIncomingWarning={incomingSMP}
-        value={discount}
+        showIncomingWarning={startsLater}
+        value={amount}
       />
       {primaryName.value !== '' && online.value !== '' && (
         <NewSMPMenuPreview
           {...{onlinePrice, selfPickupPrice, selfPickupAvailable, discountType}}
-          discountAmount={discount}
+          discountAmount={amount}
           imageUrl={photo.url}
           menuName={primaryName.value}
         />
@@ -127,7 +133,7 @@ function DiscountSelection({promotion, onClose}: {promotion: SmpPromotion; onClo
 function Duration({promotion}: {promotion: SmpPromotion}) {
   const change = useChangeItemForm();
   const {smpPromotionError} = useItemFormFields('smpPromotionError');
-  const set = (changed: Partial<SmpPromotion>) => change({smpPromotion: {...promotion, ...changed}});
+  const changePromotion = (changed: Partial<SmpPromotion>) => change({smpPromotion: {...promotion, ...changed}});
   const clearError = (flag: keyof DiscountErrors) => () =>
     change({smpPromotionError: {...smpPromotionError, [flag]: false, errValidDate: false}});
   return (
@@ -135,9 +141,9 @@ function Duration({promotion}: {promotion: SmpPromotion}) {
       onErrorEndDate={clearError('errEndDate')}
       onErrorStatDate={clearError('errStartDate')}
       onErrorValidDate={clearError('errValidDate')}
-      setEndDate={endDate => set({endDate})}
-      setNoExpired={value => set({noExpired: {value}})}
-      setStartDate={startDate => set({startDate})}
+      setEndDate={endDate => changePromotion({endDate})}
+      setNoExpired={value => changePromotion({noExpired: {value}})}
+      setStartDate={startDate => changePromotion({startDate})}
       state={{...promotion, noExpired: promotion.noExpired.value, error: smpPromotionError}}
     />
   );

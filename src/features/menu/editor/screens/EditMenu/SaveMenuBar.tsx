@@ -32,7 +32,9 @@ export function SaveMenuBar({shop, openedForm, origin, onSaved, onRefused}: Prop
   const lacksPickup = useLacksPickup();
   const [waitFor, giveUp] = useCancellableWait();
   const [save, isSaving] = useOneAtATime(async () => {
-    if (!(await waitFor(waitForPhotoUpload())) || isUnmounted()) return;
+    // Also false if staff give up the upload.
+    const isPhotoUploaded = await waitFor(waitForPhotoUpload());
+    if (!isPhotoUploaded || isUnmounted()) return;
     const isSaved = await dispatch(saveItem({formId, shop, openedForm, lacksPickup, origin}));
     if (isUnmounted()) return;
     if (isSaved) onSaved();

@@ -13,9 +13,9 @@ export const findQuickMenus =
     const {partnerMenu, menu, ui} = getState();
     const idsOnMenu = new Set(menu.value.items.map(({partnerMenuItemId}) => partnerMenuItemId));
     const quickMenus = partnerMenu.value[0]?.menus ?? [];
-    const found = quickMenus.filter(
-      ({id, menuItem, menuKeyword}) => !menuItem && !idsOnMenu.has(id) && menuKeyword?.includes(searchText),
-    );
+    // `menuItem` is the shop's item at the time when the quick menus were loaded. The menu may have newer items.
+    const isOnMenu = ({id, menuItem}: PartnerItem) => menuItem || idsOnMenu.has(id);
+    const found = quickMenus.filter(quickMenu => !isOnMenu(quickMenu) && quickMenu.menuKeyword?.includes(searchText));
     if (found.length > 0) {
       const presetCokeKeyword = ui.editMenuPage.primaryName.value;
       const c = {presetCokeKeyword, noOfpresetCoke: found.length, presetCokeShow: found.map(({name}) => name.primary)};

@@ -46,12 +46,13 @@ function markProduct({photoId, selectedDefaultPhotoId, unit}: Item, form: EditMe
   return marks;
 }
 
-function lacksStoreFrontPrice({menu, channels}: UpdateMenuInput): boolean {
-  if (menu.offlinePrice !== undefined) return isNoPrice(menu.offlinePrice);
+function lacksStoreFrontPrice({menu: item, channels}: UpdateMenuInput): boolean {
+  const isFieldEmpty = item.offlinePrice === undefined;
+  if (!isFieldEmpty) return isNoPrice(item.offlinePrice);
   // If the store front price is empty, the delivery price applies. So the store front only lacks a price if neither
   // delivery nor any selected channel has one.
   const channelPrices = (channels ?? []).filter(({active}) => active).map(({price}) => price);
-  return [menu.price, ...channelPrices].every(isNoPrice);
+  return [item.price, ...channelPrices].every(isNoPrice);
 }
 
 function markChannelPrices(input: UpdateMenuInput, form: EditMenuPage, openedInput: OpenedInput): Marks {
@@ -78,29 +79,29 @@ function markChannelPrices(input: UpdateMenuInput, form: EditMenuPage, openedInp
   return marks;
 }
 
-const waysToSell = ['deliveryAvailable', 'selfPickupAvailable', 'offlineAvailable'] as const;
+const availabilityFields = ['deliveryAvailable', 'selfPickupAvailable', 'offlineAvailable'] as const;
 
 function markPrices(
-  menu: Item,
+  item: Item,
   form: EditMenuPage,
   {lacksPickup, highestPrice}: ShopRules,
   openedInput: OpenedInput,
 ): Marks {
   const marks: Marks = {};
-  const isSold = menu.deliveryAvailable || menu.offlineAvailable || (!lacksPickup && menu.selfPickupAvailable);
-  const areWaysChanged = waysToSell.some(way => menu[way] !== openedInput?.menu[way]);
-  if (!isSold && areWaysChanged) marks.salesChannelErrorMessage = t('menu.errorSalesChannel');
+  const isSold = item.deliveryAvailable || item.offlineAvailable || (!lacksPickup && item.selfPickupAvailable);
+  const isAvailabilityChanged = availabilityFields.some(field => item[field] !== openedInput?.menu[field]);
+  if (!isSold && isAvailabilityChanged) marks.salesChannelErrorMessage = t('menu.errorSalesChannel');
 
   // If staff have switched on delivery, self-pickup or dine-in, the unchanged prices are checked, too.
-  const hasNewWay = waysToSell.some(way => menu[way] && !openedInput?.menu[way]);
-  const isUnchanged = (price: 'price' | 'selfPickupPrice') => !hasNewWay && menu[price] === openedInput?.menu[price];
+  const isSwitchedOn = availabilityFields.some(field => item[field] && !openedInput?.menu[field]);
+  const isUnchanged = (price: 'price' | 'selfPickupPrice') => !isSwitchedOn && item[price] === openedInput?.menu[price];
   const isTooHigh = (price: number | null | undefined) => Number(price) > highestPrice;
   const tooHighMessage = t('menu.errorOnlinePrice', {value: formatNumber(highestPrice, '0,0')});
   if (!isUnchanged('price')) {
-    if (isNoPrice(menu.price)) marks.onlinePrice = {...form.onlinePrice, errorMessage: t('menu.errorRequirePrice')};
-    else if (isTooHigh(menu.price)) marks.onlinePrice = {...form.onlinePrice, errorMessage: tooHighMessage};
+    if (isNoPrice(item.price)) marks.onlinePrice = {...form.onlinePrice, errorMessage: t('menu.errorRequirePrice')};
+    else if (isTooHigh(item.price)) marks.onlinePrice = {...form.onlinePrice, errorMessage: tooHighMessage};
   }
-  if (!isUnchanged('selfPickupPrice') && isTooHigh(menu.selfPickupPrice)) {
+  if (!isUnchanged('selfPickupPrice') && isTooHigh(item.selfPickupPrice)) {
     marks.selfPickupPrice = {...form.selfPickupPrice, errorMessage: tooHighMessage};
   }
   return marks;
@@ -147,10 +148,10 @@ export function findFaults(
   shop: ShopRules,
   openedForm?: EditMenuPage,
 ): {isValid: boolean; marks: Marks} {
-  const {menu} = input;
+  const {menu: item} = input;
   const openedInput = openedForm?.params?.item && toItemInput(0, 0, openedForm);
-  const marks: Marks = shop.isMart ? markProduct(menu, form) : {};
-  if (!menu.name.primary) {
+  const marks: Marks = shop.isMart ? markProduct(item, form) : {};
+  if (!item.name.primary) {
     const errorMessage = t(shop.isMart ? 'martMenu.error_menu_name_required' : 'menu.error_menu_name_required');
     marks.primaryName = {...form.primaryName, errorMessage};
   }
@@ -158,10 +159,10 @@ export function findFaults(
   const hasChannelPrices = shop.posEnabled && !form.isComboMenu && !form.isBundleMenu;
   Object.assign(
     marks,
-    hasChannelPrices ? markChannelPrices(input, form, openedInput) : markPrices(menu, form, shop, openedInput),
+    hasChannelPrices ? markChannelPrices(input, form, openedInput) : markPrices(item, form, shop, openedInput),
   );
-  const countsRecommended = !isFeatureFlagEnabled('dpq.omx-app.menu-validate-select-menu-group.allowed-version');
-  const isInGroup = menu.menuGroupIds?.some(id => countsRecommended || String(id) !== shop.recommendedGroupId);
+  const needsOwnGroup = isFeatureFlagEnabled('dpq.omx-app.menu-validate-select-menu-group.allowed-version');
+  const isInGroup = item.menuGroupIds?.some(id => !needsOwnGroup || String(id) !== shop.recommendedGroupId);
   if (!isInGroup) {
     marks.menuGroupIds = {...form.menuGroupIds, errorMessage: `*${t('menu.error_add_groups_required')}`};
   }

@@ -32,8 +32,8 @@ export const storeFrontPrice = (item?: MenuItem): MenuMultiChannelPrice => ({
 /** An item is a combo if its name has the keyword of a partner brand, and it is in the partner's group. */
 function findCombo({name, menuGroupIds}: MenuItem, {partners, groups}: Shop) {
   const comboConfig = findComboPartner(name.primary, partners);
-  const language = getCokeComboCorrectPrefixEnabled() ? 'th' : currentLocale();
-  const groupName = comboConfig?.keywordMenuGroup?.[language];
+  const hasThaiGroupName = getCokeComboCorrectPrefixEnabled();
+  const groupName = comboConfig?.keywordMenuGroup?.[hasThaiGroupName ? 'th' : currentLocale()];
   const group = groups.find(candidate => candidate.name.primary === groupName);
   return {comboConfig, isComboMenu: Boolean(group && menuGroupIds.includes(group.id))};
 }

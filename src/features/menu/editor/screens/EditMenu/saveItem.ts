@@ -178,7 +178,7 @@ const updateItem =
       edited: valuesOfForm(userId, shop, form),
       toRequest: toValues,
       together: fieldGroups,
-      send({photo, channels, discount, ...values}, newestItem) {
+      send({photo, channels, discount: mergedDiscount, ...values}, newestItem) {
         const isLibraryPhoto = photo === form.photo.selectedDefaultPhotoId;
         const menu = {
           ...values,
@@ -188,9 +188,10 @@ const updateItem =
         const input = {userId, menu, channels};
         // If a colleague has just added a discount, it stays, even if the form has none. Staff can only remove a
         // discount with its close button.
-        const discountToSave = discount ?? toValues(newestItem).discount;
+        const discountToSave = mergedDiscount ?? toValues(newestItem).discount;
         if (!discountToSave) return actionsMenu.updateMenu(input);
-        if (!getItemDiscount(newestItem)) return saveWithNewDiscount(input, openedItem, discountToSave, shop);
+        const isDiscountNew = !getItemDiscount(newestItem);
+        if (isDiscountNew) return saveWithNewDiscount(input, openedItem, discountToSave, shop);
         return actionsMenu.updatePromotionMenu(input, toDiscountInput(discountToSave, restaurantId, newestItem));
       },
     });
@@ -243,10 +244,11 @@ const createItemOnce =
         ),
       edited: valuesWithoutPhoto,
       photo,
-      toRequest(item: MenuItem, {id, nonVat, menuStatus, outOfStock, description, channels}) {
+      toRequest(item: MenuItem, request) {
         const {photo: _photo, ...values} = valuesOfItem(item, userId, shop, form, state);
         // `createRecordOnce` compares the result with the request, to see whether this request has created the item.
         // These fields are copied from the request, since the server may return other values for them.
+        const {id, nonVat, menuStatus, outOfStock, description, channels} = request;
         return {...values, id, nonVat, menuStatus, outOfStock, description, channels};
       },
       save: created => (created ? updateCreatedItem(formId, form, shop, created) : createItem(form, shop)),

@@ -12,8 +12,8 @@ const trackClick = (ec: string, el?: string, c?: object) => customTrackEvent({ec
 /** Tracks the use of photos from the platform. */
 export function trackDefaultPhoto({photo, params}: EditMenuPage) {
   if (photo.selectedDefaultPhotoId) trackClick('saveMenuDefaultPhoto', params?.item ? 'editMenu' : 'createMenu');
-  const count = Number(photo.selectDefaultPhoto);
-  if (count > 0) trackClick('selectMenuDefaultPhotoBeforeSave', String(count));
+  const selectionCount = Number(photo.selectDefaultPhoto);
+  if (selectionCount > 0) trackClick('selectMenuDefaultPhotoBeforeSave', String(selectionCount));
 }
 
 /** `isDiscounted`: the item was sent with a discount. */

@@ -58,19 +58,19 @@ export function useOpenedForm({itemId, restaurantId}: {itemId?: string; restaura
   const isUnmounted = useUnmountCheck();
   const [openedForm, setOpenedForm] = useState<EditMenuPage>();
 
-  const fill =
+  const fillForm =
     (change: Partial<EditMenuPage>): AppThunk =>
     (_, getState) => {
       dispatch(setEditMenuPage(change));
       setOpenedForm(getState().ui.editMenuPage);
     };
-  const fillWith =
+  const fillFromItem =
     (item: Parameters<typeof toItemForm>[0]): AppThunk =>
     (_, getState) => {
       const {value: partners} = getState().partnerPromotion;
       const groups = menuGroupSelectors.getMenuGroups(getState());
       const shop = {partners, groups, isBundle, isPharmacy, isTranslated: getExpatTranslationEnabled()};
-      dispatch(fill(toItemForm(item, shop)));
+      dispatch(fillForm(toItemForm(item, shop)));
     };
 
   const load = async (shopId: number) => {
@@ -78,7 +78,7 @@ export function useOpenedForm({itemId, restaurantId}: {itemId?: string; restaura
     // this form, so clear it.
     dispatch(resetEditMenuPage());
     if (!itemId) {
-      dispatch(fill({storeFrontChannelPrice: storeFrontPrice()}));
+      dispatch(fillForm({storeFrontChannelPrice: storeFrontPrice()}));
       return;
     }
     const partnersLoaded = dispatch(loadPartners());
@@ -88,19 +88,23 @@ export function useOpenedForm({itemId, restaurantId}: {itemId?: string; restaura
     if (isServerUnavailable(failure)) throw failure;
     if (failure instanceof NoResult) dispatch(actionsAlert.setCustomAlert(t('error.gone.title')));
     else showFailure(failure);
-    const isItemOfShop = item?.restaurantId === shopId;
-    if (isItemOfShop && !item.forbidOmxChange) {
-      dispatch(fillWith(item));
+    if (item?.restaurantId !== shopId) {
+      leave();
       return;
     }
-    leave();
-    if (isItemOfShop) dispatch(actionsAlert.tellNoEditPermission());
+    if (item.forbidOmxChange) {
+      leave();
+      dispatch(actionsAlert.tellNoEditPermission());
+      return;
+    }
+    dispatch(fillFromItem(item));
   };
 
-  const managedId = useShopIfManaged()?.id;
+  // The store only keeps the options and channels of the managed shop.
+  const idIfManaged = useShopIfManaged()?.id;
   useEffect(() => {
-    if (managedId) dispatch(loadOptionsAndChannels(managedId));
-  }, [dispatch, managedId]);
+    if (idIfManaged) dispatch(loadOptionsAndChannels(idIfManaged));
+  }, [dispatch, idIfManaged]);
   const [retry, hasFailed] = useLoad(async () => restaurantId && load(restaurantId), [restaurantId]);
   useEffect(() => {
     if (!restaurantId) return undefined;

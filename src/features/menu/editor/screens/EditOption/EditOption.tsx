@@ -45,12 +45,12 @@ function OptionEditor({navigation, route}: ScreenProps<Params>) {
   const {menuProperty} = route.params;
   const restaurantId = useRestaurantId() ?? 0;
   const isTranslated = useExpatTranslationEnabled();
-  const [context] = useState({
+  const [listedContext] = useState({
     option: typeof menuProperty === 'object' ? menuProperty : undefined,
     restaurantId,
     isTranslated,
   });
-  const loadedContext = useInitEditOptionPage(context);
+  const loadedContext = useInitEditOptionPage(listedContext);
   const isEditing = Boolean(loadedContext?.option);
 
   const editTitle = t('menu_option.edit_option');
@@ -72,7 +72,7 @@ function OptionForm({context}: {context: OptionContext}) {
   const guard = useRef<BackGuardHandle>(null);
   const scroll = useRef<ScrollView>(null);
   const form = useAppSelector(({ui}) => ui.editOptionPage);
-  const [isFirstVisit] = useState(useAppSelector(({storage}) => storage.visibleUseMenuOptionPresetTooltip));
+  const [isPresetHintUnseen] = useState(useAppSelector(({storage}) => storage.visibleUseMenuOptionPresetTooltip));
   const [wasRefused, setWasRefused] = useState(false);
   const choiceFault = findChoiceFault(form.values.length, getChoiceLimits(form).min, option);
   const content = JSON.stringify(toOptionInput(form, context));
@@ -104,7 +104,7 @@ function OptionForm({context}: {context: OptionContext}) {
       <BackConfirmGuard ref={guard} enabled={content !== openedContent} />
       <Saving visible={form.isFetching} />
       <KeyboardForm ref={scroll} contentContainerStyle={styles.form}>
-        <MenuPropertyName isTranslated={isTranslated} autoFocus={!option && isFirstVisit} />
+        <MenuPropertyName isTranslated={isTranslated} autoFocus={!option && isPresetHintUnseen} />
         {!option && (
           <>
             <PresetOption />

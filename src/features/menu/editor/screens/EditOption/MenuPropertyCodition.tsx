@@ -16,7 +16,8 @@ const MOST_CHOICES = 20;
 export function MenuPropertyCodition() {
   const dispatch = useAppDispatch();
   const form = useAppSelector(({ui}) => ui.editOptionPage);
-  const {needToChoose, mostToChoose} = form;
+  const isRequired = form.needToChoose.value;
+  const allowsSeveral = form.mostToChoose.value;
   const {min, max} = getChoiceLimits(form);
   const changeForm = (change: Partial<EditOptionPage>) => {
     dispatch(eventEditOptionPage.setEditOptionPage(change));
@@ -24,20 +25,20 @@ export function MenuPropertyCodition() {
   return (
     <View style={styles.section}>
       <CheckBox
-        active={needToChoose.value}
-        onActive={() => changeForm({needToChoose: {value: !needToChoose.value}})}
+        active={isRequired}
+        onActive={() => changeForm({needToChoose: {value: !isRequired}})}
         text={t('menu_option.option_need_choose')}
         testID="editOption_needToChoose"
       />
       <CheckBox
-        active={mostToChoose.value}
-        onActive={() => changeForm({mostToChoose: {value: !mostToChoose.value}})}
+        active={allowsSeveral}
+        onActive={() => changeForm({mostToChoose: {value: !allowsSeveral}})}
         text={t('menu_option.option_most_choose')}
         testID="editOption_mostToChoose"
       />
-      {mostToChoose.value && (
+      {allowsSeveral && (
         <>
-          {needToChoose.value && (
+          {isRequired && (
             <NumberButton
               title={t('menu_option.option_min')}
               value={min}
@@ -55,7 +56,7 @@ export function MenuPropertyCodition() {
             // Also stores the minimum as it is shown. The form may still have a higher one, which would come back with
             // a higher maximum.
             onChange={value =>
-              changeForm({max: {value: String(value)}, ...(needToChoose.value && {min: {value: String(min)}})})
+              changeForm({max: {value: String(value)}, ...(isRequired && {min: {value: String(min)}})})
             }
             testID="editOption_max"
           />

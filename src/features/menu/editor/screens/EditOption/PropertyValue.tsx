@@ -32,7 +32,7 @@ const pricesOf = ({additionalPrice, selfPickupPrice, offlinePrice}: EditProperty
   offline: Number(offlinePrice.value || additionalPrice.value),
 });
 
-function conditionOf({additionalPrice, selfPickupPrice, offlinePrice}: EditPropertyValue): ValueCondition {
+function toValueCondition({additionalPrice, selfPickupPrice, offlinePrice}: EditPropertyValue): ValueCondition {
   const prices = [additionalPrice, selfPickupPrice, offlinePrice].map(({value}) => Number(value));
   if (prices.some(price => price > 0)) return ValueCondition.Increase;
   return prices.some(price => price < 0) ? ValueCondition.Decrease : ValueCondition.Default;
@@ -48,12 +48,12 @@ type Props = {
 export function PropertyValue({isTranslated, errorMessage}: Props) {
   useLoadPickupSettings();
   const dispatch = useAppDispatch();
-  const values = useAppSelector(({ui}) => ui.editOptionPage.values);
-  const setValues = (changed: EditPropertyValue[]) => {
+  const choices = useAppSelector(({ui}) => ui.editOptionPage.values);
+  const setChoices = (changed: EditPropertyValue[]) => {
     dispatch(eventEditOptionPage.setEditOptionPage({values: changed}));
   };
   const edit = (editPropertyValue: EditPropertyValue, currentPropertyValueIndex: number) => {
-    const valueCondition = conditionOf(editPropertyValue);
+    const valueCondition = toValueCondition(editPropertyValue);
     dispatch(eventEditOptionPage.setEditOptionPage({editPropertyValue, currentPropertyValueIndex, valueCondition}));
     navigate('editProperty');
   };
@@ -64,16 +64,16 @@ export function PropertyValue({isTranslated, errorMessage}: Props) {
           {t('menuOption.editOption.choice')}
         </AppText>
         <SortButton
-          onPress={() => navigate('manageMenuProperty', {optionChoices: values, onSaveSortChoice: setValues})}
+          onPress={() => navigate('manageMenuProperty', {optionChoices: choices, onSaveSortChoice: setChoices})}
         />
       </View>
-      {values.map((value, index) => (
+      {choices.map((choice, index) => (
         <PropertyValueItem
           // New choices have no ids, and two of them may be equal.
           key={index}
-          {...{value, index, isTranslated}}
-          onEdit={() => edit(value, index)}
-          onRemove={() => setValues(values.toSpliced(index, 1))}
+          {...{choice, index, isTranslated}}
+          onEdit={() => edit(choice, index)}
+          onRemove={() => setChoices(choices.toSpliced(index, 1))}
         />
       ))}
       {errorMessage && (
@@ -83,7 +83,7 @@ export function PropertyValue({isTranslated, errorMessage}: Props) {
       )}
       <AppButton
         mode="secondary"
-        onPress={() => edit(blankChoice, values.length)}
+        onPress={() => edit(blankChoice, choices.length)}
         startIcon={<Icon name="Add" width={20} height={20} color={Orange[600]} />}
         text={t('menu_option.add_choice')}
         testID="editOption_addChoice"
@@ -93,28 +93,28 @@ export function PropertyValue({isTranslated, errorMessage}: Props) {
 }
 
 type ItemProps = {
-  value: EditPropertyValue;
+  choice: EditPropertyValue;
   index: number;
   isTranslated: boolean;
   onEdit: () => void;
   onRemove: () => void;
 };
 
-const PropertyValueItem = ({value, index, isTranslated, onEdit, onRemove}: ItemProps) => (
+const PropertyValueItem = ({choice, index, isTranslated, onEdit, onRemove}: ItemProps) => (
   <View style={styles.row}>
     <TouchableOpacity onPress={onEdit} style={styles.choice} testID={`editOption_choice${index}`}>
       <AppText fontWeight="Medium" fontSize="S16" numberOfLines={1}>
-        {value.primaryName.value}
+        {choice.primaryName.value}
       </AppText>
-      {isTranslated && value.englishName.value !== '' && (
+      {isTranslated && choice.englishName.value !== '' && (
         <AppText color={Gray[500]} numberOfLines={1}>
-          {value.englishName.value}
+          {choice.englishName.value}
         </AppText>
       )}
-      <PriceChips value={value} />
+      <PriceChips choice={choice} />
     </TouchableOpacity>
     <TouchableOpacity
-      accessibilityLabel={`${t('common.delete')} ${value.primaryName.value}`}
+      accessibilityLabel={`${t('common.delete')} ${choice.primaryName.value}`}
       onPress={onRemove}
       style={styles.remove}
       testID={`editOption_removeChoice${index}`}
@@ -124,9 +124,9 @@ const PropertyValueItem = ({value, index, isTranslated, onEdit, onRemove}: ItemP
   </View>
 );
 
-function PriceChips({value}: {value: EditPropertyValue}) {
+function PriceChips({choice}: {choice: EditPropertyValue}) {
   const sellsSelfPickup = useSellsSelfPickup();
-  const {delivery, selfPickup, offline} = pricesOf(value);
+  const {delivery, selfPickup, offline} = pricesOf(choice);
   if (!delivery && !selfPickup && !offline) return null;
   const amount = (price: number) => <AppText>{(price > 0 ? '+' : '') + formatPrice(price)}</AppText>;
   return (

@@ -108,8 +108,8 @@ type OptionValues = ReturnType<typeof valuesOfForm>;
 function isMergeValid(merged: OptionValues, opened: OptionValues, edited: OptionValues): boolean {
   const changedChoices = edited.choices.filter(choice => !opened.choices.some(other => hasEqualContent(other, choice)));
   const mergedNames = merged.choices.map(({name}) => name.primary);
-  const areChangesKept = changedChoices.every(({name}) => mergedNames.includes(name.primary));
-  return !findChoiceFault(merged.choices.length, merged.min) && areChangesKept;
+  const isChangedChoiceLost = changedChoices.some(({name}) => !mergedNames.includes(name.primary));
+  return !findChoiceFault(merged.choices.length, merged.min) && !isChangedChoiceLost;
 }
 
 /**
@@ -124,14 +124,14 @@ const toChoiceInputs = (
 ) =>
   mergedChoices.map(({id, ...choice}) => {
     const hasSameName = ({primaryName}: EditPropertyValue) => primaryName.value === choice.name.primary;
-    const choiceWithStatus =
+    const statusSource =
       newestChoices.find(value => value.id === id) ?? newestChoices.find(hasSameName) ?? formChoices.find(hasSameName);
     const thai = newestOption.values.find(({name}) => name.primary === choice.name.primary)?.name.thai;
     return {
       ...choice,
       name: {...choice.name, thai},
-      outOfStock: choiceWithStatus?.outOfStock.value,
-      status: choiceWithStatus?.status,
+      outOfStock: statusSource?.outOfStock.value,
+      status: statusSource?.status,
     };
   });
 
@@ -152,9 +152,10 @@ const updateOption =
     opened: MenuOption,
     form: EditOptionPage,
     context: OptionContext,
-    mergesAsWhole = false,
+    merge: 'choice by choice' | 'as a whole' = 'choice by choice',
   ): AppThunk<Promise<MenuOption>> =>
   dispatch => {
+    const mergesAsWhole = merge === 'as a whole';
     const fillForm = (option: MenuOption) => ({...form, ...toOptionForm(option, context.isTranslated)});
     const toValues = (option: MenuOption) => valuesOfForm(fillForm(option), {...context, option});
     const edited = valuesOfForm(form, context);
@@ -166,9 +167,8 @@ const updateOption =
       toRequest: toValues,
       together: mergesAsWhole ? limitsAndChoicesTogether : limitsTogether,
       send(merged, newestOption) {
-        if (!mergesAsWhole && !isMergeValid(merged, toValues(opened), edited)) {
-          return updateOption(formId, opened, form, context, true);
-        }
+        const mustMergeAgain = !mergesAsWhole && !isMergeValid(merged, toValues(opened), edited);
+        if (mustMergeAgain) return updateOption(formId, opened, form, context, 'as a whole');
         const {choices, ...option} = merged;
         const propertyValues = toChoiceInputs(choices, newestOption, fillForm(newestOption).values, form.values);
         return actionsMenuOption.updateMenuProperty({...option, propertyValues, id: opened.id});

@@ -78,7 +78,7 @@ function ChoiceName() {
   const {primaryName, previousPrimaryName, englishName, autoEnglishName} = useAppSelector(
     ({ui}) => ui.editOptionPage.editPropertyValue,
   );
-  const stored = useAppSelector(
+  const nameInOption = useAppSelector(
     ({ui: {editOptionPage}}) => editOptionPage.values[editOptionPage.currentPropertyValueIndex]?.primaryName.value,
   );
   const {getEnglishTranslation, isLoading} = useTranslation();
@@ -93,7 +93,7 @@ function ChoiceName() {
   useEffect(() => translateIfMissing(), []);
 
   const change = (value: string) => {
-    dispatch(changeChoice({primaryName: {value, errorMessage: nameFault(value, stored)}}));
+    dispatch(changeChoice({primaryName: {value, errorMessage: nameFault(value, nameInOption)}}));
   };
   return (
     <View style={styles.section}>
@@ -136,9 +136,9 @@ function PriceCondition() {
   const dispatch = useAppDispatch();
   const {valueCondition, editPropertyValue} = useAppSelector(({ui}) => ui.editOptionPage);
   const choose = (condition: ValueCondition) => {
-    const {value} = editPropertyValue.additionalPrice;
+    const priceWithoutError = {value: editPropertyValue.additionalPrice.value};
     dispatch(eventEditOptionPage.setEditOptionPage({valueCondition: condition}));
-    dispatch(changeChoice({additionalPrice: {value}}));
+    dispatch(changeChoice({additionalPrice: priceWithoutError}));
   };
   return (
     <View role="radiogroup" style={styles.section}>

@@ -24,6 +24,8 @@ export function PropertySalesChannel() {
   );
   const isPickupEligible = useIsPickupEligible();
   const isPickupOn = useSellsSelfPickup();
+  // A shop without a contract for self-pickup only sees the field to correct a wrong price.
+  const isCorrectingPickup = !isPickupEligible && Boolean(selfPickupPrice.errorMessage);
   const [isExplained, setIsExplained] = useState(false);
   return (
     <View style={styles.section}>
@@ -42,13 +44,12 @@ export function PropertySalesChannel() {
         onChange={value => dispatch(changeChoice({additionalPrice: {value}}))}
         testID="editProperty_additionalPrice"
       />
-      {/* Hidden without a contract for self-pickup, unless staff have to correct an old price. */}
-      {(isPickupEligible || selfPickupPrice.errorMessage) && (
+      {(isPickupEligible || isCorrectingPickup) && (
         <Channel
           label={t('menu_option.salesChannel.selfPickup')}
           icon={<Icon name="PickupLogo" width={20} height={20} color={isPickupOn ? FETCHO_BLUE : Gray[300]} />}
           price={selfPickupPrice}
-          isDisabled={isPickupEligible && !isPickupOn}
+          isDisabled={!isPickupOn && !isCorrectingPickup}
           onChange={value => dispatch(changeChoice({selfPickupPrice: {value}}))}
           testID="editProperty_selfPickupPrice"
         />

@@ -48,31 +48,33 @@ export function signPrices(
   };
 }
 
-function findNameFault(name: string) {
+function findNameFaultOnSave(name: string) {
   if (!name) return t('menu_option.error_choice_name');
   return isValidName(name) ? undefined : t('error.special_character');
 }
 
-/** `limit`: the highest price change, up or down. */
-function findPriceFault(price: string, limit: number) {
+/** A choice may raise or lower the price by `highestPrice` at most. */
+function findPriceFault(price: string, highestPrice: number) {
   const amount = Number(price);
-  if (Math.abs(amount) <= limit) return undefined;
-  return t('menuOption.errorExceedPrice', {value: formatPrice(amount < 0 ? -limit : limit)});
+  if (Math.abs(amount) <= highestPrice) return undefined;
+  return t('menuOption.errorExceedPrice', {value: formatPrice(amount < 0 ? -highestPrice : highestPrice)});
 }
 
 /** Returns the error messages for the fields of a choice. */
-function findFaults(name: string, {additionalPrice, selfPickupPrice}: Prices, limit: number) {
+function findFaults(name: string, {additionalPrice, selfPickupPrice}: Prices, highestPrice: number) {
   return {
-    primaryName: findNameFault(name),
+    primaryName: findNameFaultOnSave(name),
     additionalPrice:
-      additionalPrice.value === '' ? t('menuOption.errorRequirePrice') : findPriceFault(additionalPrice.value, limit),
-    selfPickupPrice: findPriceFault(selfPickupPrice.value, limit),
+      additionalPrice.value === ''
+        ? t('menuOption.errorRequirePrice')
+        : findPriceFault(additionalPrice.value, highestPrice),
+    selfPickupPrice: findPriceFault(selfPickupPrice.value, highestPrice),
   };
 }
 
 /** Puts the choice into the option. Returns false if input is wrong, and marks it. */
 export const saveChoice =
-  (limit: number): AppThunk<boolean> =>
+  (highestPrice: number): AppThunk<boolean> =>
   (dispatch, getState) => {
     const {
       editPropertyValue: choice,
@@ -83,7 +85,7 @@ export const saveChoice =
     const name = sanitizeName(choice.primaryName.value);
     const signedChoice = {...choice, ...signPrices(choice, valueCondition)};
     const previousChoice = choices[currentPropertyValueIndex];
-    const faults = findFaults(name, signedChoice, limit);
+    const faults = findFaults(name, signedChoice, highestPrice);
     const markField = (field: keyof typeof faults) => {
       // Unchanged values are valid: they may come from another program with other rules.
       const isUnchanged = previousChoice?.[field].value === signedChoice[field].value;

@@ -23,19 +23,19 @@ const chooseButton = (choose: () => void) => () => (
 
 /** Shows a photo of the platform on the whole screen, with a button to use it for the item. */
 const ImageMenuItem: Screen<Params> = ({navigation, route}) => {
-  const {data, onSelectDefaultPhoto} = route.params;
-  const url = data?.largeUrl ?? undefined;
-  useLeaveUnless(data !== undefined);
+  const {data: photo, onSelectDefaultPhoto} = route.params;
+  const url = photo?.largeUrl ?? undefined;
+  useLeaveUnless(photo !== undefined);
 
   useLayoutEffect(() => {
-    if (!data || !onSelectDefaultPhoto) return;
+    if (!photo || !onSelectDefaultPhoto) return;
     const choose = () => {
-      onSelectDefaultPhoto(url, data);
+      onSelectDefaultPhoto(url, photo);
       // With `merge`, the editor keeps its route params.
       navigation.dispatch(CommonActions.navigate('editMenu', undefined, {pop: true, merge: true}));
     };
     navigation.setOptions({headerRight: chooseButton(choose)});
-  }, [navigation, data, url, onSelectDefaultPhoto]);
+  }, [navigation, photo, url, onSelectDefaultPhoto]);
 
   return (
     <CustomSafeAreaView style={styles.page} testID="imageMenuItem_page">

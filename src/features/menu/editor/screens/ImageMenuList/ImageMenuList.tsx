@@ -20,13 +20,13 @@ const ImageMenuList: Screen<Params> = ({route}) => {
   const dispatch = useAppDispatch();
   const {width} = useWindowDimensions();
   const height = Math.min(width, Column.List.maxWidth) / 3;
-  const {value, isFetching} = useAppSelector(({defaultMenuMartPhoto}) => defaultMenuMartPhoto);
-  const nextPageProps = useNextPageProps(value.data, () => dispatch(actionsDefaultMenuMartPhoto.loadMorePhoto()));
+  const {value: photos, isFetching} = useAppSelector(({defaultMenuMartPhoto}) => defaultMenuMartPhoto);
+  const nextPageProps = useNextPageProps(photos.data, () => dispatch(actionsDefaultMenuMartPhoto.loadMorePhoto()));
   return (
     <CustomSafeAreaView style={styles.page} testID="imageMenuList_page">
       <FlatList
         contentContainerStyle={Column.List}
-        data={value.data}
+        data={photos.data}
         keyExtractor={({id}) => id}
         ListEmptyComponent={isFetching ? <WaitingPage /> : <NothingFound />}
         numColumns={3}

@@ -9,7 +9,7 @@ import {useLeaveUnless} from '@/ui/useLeaveUnless';
 import {SortPage} from '../../../SortPage';
 import type {EditPropertyValue} from '../../state/editOptionPage';
 
-type Params = {optionChoices?: EditPropertyValue[]; onSaveSortChoice?: (choices: EditPropertyValue[]) => void};
+type Params = {optionChoices?: EditPropertyValue[]; onSaveSortChoice?: (sortedChoices: EditPropertyValue[]) => void};
 
 /** Lets staff sort the choices of an option. The option editor saves the order. */
 const ManageMenuProperty: Screen<Params> = ({route}) => {

@@ -38,7 +38,7 @@ type Params = {
   isEnglishDisabled?: boolean;
 };
 
-function useField(kind: MenuLanguagesKind | undefined): {label: string; maxLength?: number} {
+function useLabelAndLength(kind: MenuLanguagesKind | undefined): {label: string; maxLength?: number} {
   const isMart = useIsMart();
   switch (kind) {
     case MenuLanguagesKind.Menu:
@@ -70,7 +70,7 @@ const storeEnglishName =
     }
   };
 
-const trackClick = (ec: string, menuName: string) => customTrackEvent({ec, ea: EVENT_ACTION.click, c: {menuName}});
+const trackClick = (ec: string, name: string) => customTrackEvent({ec, ea: EVENT_ACTION.click, c: {menuName: name}});
 
 const InfoHeader = () => (
   <View style={styles.header}>
@@ -86,10 +86,10 @@ const InfoHeader = () => (
 
 /** The form for the English name of an item, a group, an option or a choice. */
 const OtherLanguagesName: Screen<Params> = ({route}) => {
-  const {key, english = '', autoEnglish = '', isEnglishDisabled = false} = route.params;
+  const {key: kind, english = '', autoEnglish = '', isEnglishDisabled = false} = route.params;
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
-  const {label, maxLength} = useField(key);
+  const {label, maxLength} = useLabelAndLength(kind);
   const [name, setName] = useState(english || autoEnglish);
 
   const trackImpression = useEffectEvent(() =>
@@ -103,9 +103,9 @@ const OtherLanguagesName: Screen<Params> = ({route}) => {
     else dispatch(actionsToast.show(t('expat.autoTranslateInfo.noTranslate')));
   };
   const confirm = () => {
-    const menuName = name || autoEnglish;
-    dispatch(storeEnglishName(key, menuName));
-    trackClick('confirmButton', menuName);
+    const englishName = name || autoEnglish;
+    dispatch(storeEnglishName(kind, englishName));
+    trackClick('confirmButton', englishName);
     leave();
   };
   const translateColor = isEnglishDisabled ? Gray[300] : Orange[600];

@@ -43,9 +43,10 @@ const EditMenuGroup: Screen<Params> = ({navigation, route}) => {
   const isTranslated = useExpatTranslationEnabled();
   const [translate, isTranslating] = useFillEnglishName();
   const isPromotionGroup = useIsPromotionGroup();
-  // Promotions find their groups by the name, so staff can't rename these groups. While the promotions load, the name
-  // is locked, too.
-  const isLocked = isPromotionGroup(group?.name) !== false;
+  const belongsToPromotion = isPromotionGroup(group?.name);
+  // Promotions find their groups by the name, so staff can't rename these groups. While the promotions load,
+  // `belongsToPromotion` is undefined, and the name is locked, too.
+  const isLocked = belongsToPromotion !== false;
   const form = useAppSelector(({ui}) => ui.editMenuGroupPage);
   const serialize = (input: typeof form) => JSON.stringify(toGroupInput(input, {group, restaurantId: 0, isTranslated}));
   const isChanged = group

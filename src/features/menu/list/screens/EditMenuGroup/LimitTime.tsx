@@ -13,13 +13,13 @@ import {completeTimes} from './groupForm';
 /** The selling hours of the group. Customers can only order its items during these hours. */
 export function LimitTime() {
   const dispatch = useAppDispatch();
-  const {activeLimiteTime, startTime, endTime} = useAppSelector(({ui}) => ui.editMenuGroupPage);
+  const {activeLimiteTime: isLimited, startTime, endTime} = useAppSelector(({ui}) => ui.editMenuGroupPage);
   const changeForm = (change: Partial<EditMenuGroupPage>) => {
     dispatch(eventEditMenuGroupPage.setEditMenuGroupPage(change));
   };
 
   const toggle = () =>
-    changeForm({activeLimiteTime: !activeLimiteTime, ...(!activeLimiteTime && completeTimes({startTime, endTime}))});
+    changeForm({activeLimiteTime: !isLimited, ...(!isLimited && completeTimes({startTime, endTime}))});
   const choose = (start: string, end: string) => {
     const errorMessage = start === end ? t('menugroup.error_time') : undefined;
     changeForm({startTime: {value: start, errorMessage}, endTime: {value: end}});
@@ -32,9 +32,9 @@ export function LimitTime() {
         onValueChange={toggle}
         testID="editMenuGroup_limitTime"
         title={t('menugroup.limit_time')}
-        value={activeLimiteTime}
+        value={isLimited}
       />
-      {activeLimiteTime && (
+      {isLimited && (
         <PeriodPicker
           start={startTime.value}
           end={endTime.value}

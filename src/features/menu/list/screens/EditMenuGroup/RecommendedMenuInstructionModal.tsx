@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native';
 
-import {isThaiLocale, t} from '@/i18n/i18n';
+import {t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
 import {AppModal} from '@/ui/AppModal';
 import {AppText} from '@/ui/AppText';
@@ -9,10 +9,10 @@ import {FontWeight, Gray, Orange, Radius, Space} from '@/ui/tokens';
 import {RecommendedMenuPicture} from '../../../pictures';
 
 /**
- * Returns the font weight for each part of the text. Every second part names a button or a title in the app, and is
- * emphasized.
+ * The font weights of the text's parts, which are ten at most. Every second part names a button or a title in the app,
+ * and is emphasized.
  */
-const emphasised = (places: number) => Array.from({length: places}, (_, place) => place % 2 === 1 && FontWeight.Medium);
+const partWeights = Array.from({length: 10}, (_, part) => part % 2 === 1 && FontWeight.Medium);
 
 type Props = {isVisible: boolean; onCloseRecommendedMenuModal: () => void};
 
@@ -31,7 +31,7 @@ export const RecommendedMenuInstructionModal = ({isVisible, onCloseRecommendedMe
       <AppText fontWeight="Bold" fontSize="S18" textAlign="center">
         {t('menugroup.recommendedMenuWarning.title')}
       </AppText>
-      <TextMultipleStyle color={Gray[500]} stylePositions={emphasised(isThaiLocale() ? 4 : 10)} textAlign="center">
+      <TextMultipleStyle color={Gray[500]} stylePositions={partWeights} textAlign="center">
         {t('menugroup.recommendedMenuWarning.description')}
       </TextMultipleStyle>
       <AppButton

@@ -28,11 +28,12 @@ export const nameFaultMessage = (fault: NameFault) => messages[fault]();
  * Returns what is wrong with the name of a group. `refusesRecommended`: staff can't use the name of the recommended
  * group.
  */
-export function findNameFault(name: string, otherNames: string[], refusesRecommended: boolean): NameFault | undefined {
+export function findNameFault(name: string, takenNames: string[], refusesRecommended: boolean): NameFault | undefined {
   if (!name) return 'empty';
   if (refusesRecommended && isRecommendedMenuName(name)) return 'recommended';
-  if (!isValidName(name)) return validateHalfHalf(name) ? 'campaign' : 'characters';
-  const isTaken = otherNames.some(other => other.toLowerCase() === name.toLowerCase());
+  const hasCampaignName = validateHalfHalf(name);
+  if (!isValidName(name)) return hasCampaignName ? 'campaign' : 'characters';
+  const isTaken = takenNames.some(taken => taken.toLowerCase() === name.toLowerCase());
   return isTaken ? 'taken' : undefined;
 }
 

@@ -14,13 +14,13 @@ export function completeTimes({startTime, endTime}: Times): Times {
   return {startTime: {value: startTime.value || midnight}, endTime: {value: endTime.value || midnight}};
 }
 
-const toTime = (minutes: number | null | undefined) => ({value: minutes ? formatSellingTime(minutes) : ''});
+const toTimeField = (minutes: number | null | undefined) => ({value: minutes ? formatSellingTime(minutes) : ''});
 
 /** Returns the form for a group. `isTranslated`: the platform translates its name. */
 export function toGroupForm(group: MenuGroup, isTranslated: boolean): Partial<EditMenuGroupPage> {
   const {name, nameAutoTranslate, useSellingTime, startSellingTime, endSellingTime} = group;
   const autoEnglishName = nameAutoTranslate?.english ?? '';
-  const times = {startTime: toTime(startSellingTime), endTime: toTime(endSellingTime)};
+  const times = {startTime: toTimeField(startSellingTime), endTime: toTimeField(endSellingTime)};
   return {
     primaryName: {value: name.primary ?? ''},
     previousPrimaryName: name.primary ?? '',

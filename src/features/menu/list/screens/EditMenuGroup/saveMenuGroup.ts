@@ -36,7 +36,7 @@ const showNameTaken = (name: string) =>
   );
 
 /** Returns the names that a group can't have, since the other groups of the menu have them. */
-const findOtherNames =
+const findTakenNames =
   ({group, restaurantId}: GroupContext): AppThunk<string[]> =>
   (_, getState) => {
     const groups = holdsMenuOf(getState(), restaurantId) ? menuGroupSelectors.getMenuGroupsWithUncat(getState()) : [];
@@ -51,7 +51,7 @@ const timesOf = ({activeLimiteTime, startTime, endTime}: EditMenuGroupPage) => [
 
 /** Marks wrong input in the form. Returns true if the group can be saved. */
 const validateMenuGroup =
-  (name: string, otherNames: string[], {group, isTranslated}: GroupContext): AppThunk<boolean> =>
+  (name: string, takenNames: string[], {group, isTranslated}: GroupContext): AppThunk<boolean> =>
   (dispatch, getState) => {
     const form = getState().ui.editMenuGroupPage;
     const {primaryName, activeLimiteTime, startTime, endTime} = form;
@@ -59,20 +59,22 @@ const validateMenuGroup =
     // Unchanged values are valid: they may come from another program with other rules.
     const openedForm = group && {...form, ...toGroupForm(group, isTranslated)};
     const isNameKept = primaryName.value === openedForm?.primaryName.value;
-    const nameFault = isNameKept ? undefined : findNameFault(name, otherNames, hasRevisedRules);
+    const nameFault = isNameKept ? undefined : findNameFault(name, takenNames, hasRevisedRules);
     const areTimesKept = openedForm && hasEqualContent(timesOf(form), timesOf(openedForm));
     const timeFault = activeLimiteTime && !areTimesKept ? findTimeFault(startTime.value, endTime.value) : undefined;
     if (!nameFault && !timeFault) return true;
 
-    const isShownByAlert = nameFault === 'taken' && !hasRevisedRules;
+    // Without the revised rules, a taken name has its own alert in place of an error message at the field.
+    const needsTakenAlert = nameFault === 'taken' && !hasRevisedRules;
     dispatch(
       setEditMenuGroupPage({
-        ...(nameFault && !isShownByAlert && {primaryName: {...primaryName, errorMessage: nameFaultMessage(nameFault)}}),
+        ...(nameFault &&
+          !needsTakenAlert && {primaryName: {...primaryName, errorMessage: nameFaultMessage(nameFault)}}),
         ...(timeFault && {startTime: {...startTime, errorMessage: timeFault}}),
         showRecommendedMenuModal: nameFault === 'recommended',
       }),
     );
-    if (isShownByAlert) dispatch(showNameTaken(name));
+    if (needsTakenAlert) dispatch(showNameTaken(name));
     else if (!hasRevisedRules) dispatch(actionsAlert.setCustomAlert(t('error.error'), t('error.validation')));
     return false;
   };
@@ -129,10 +131,11 @@ const createGroupOnce =
         const createdContext = {...context, group: created};
         // An earlier try may have created a group with this name. Only `created` tells which group this is, so the
         // check for taken names has to wait until here.
-        const otherNames = dispatch(findOtherNames(createdContext));
-        if (!dispatch(validateMenuGroup(edited.name.primary ?? '', otherNames, context))) throw new NotSaved();
-        if (created) return dispatch(updateGroup(formId, created, toGroupInput(form, createdContext), createdContext));
-        return dispatch(actionsMenu.createMenuGroup({menuGroup: edited}));
+        const takenNames = dispatch(findTakenNames(createdContext));
+        if (!dispatch(validateMenuGroup(edited.name.primary ?? '', takenNames, context))) throw new NotSaved();
+        if (!created) return dispatch(actionsMenu.createMenuGroup({menuGroup: edited}));
+        const editedWithId = toGroupInput(form, createdContext);
+        return dispatch(updateGroup(formId, created, editedWithId, createdContext));
       },
       reload: () => actionsMenu.getMenuGroup(restaurantId),
     });
@@ -149,7 +152,8 @@ export const saveMenuGroup =
     if (group && !dispatch(ensureCanEditGroups())) return false;
     // For a new group, `createGroupOnce` checks whether the name is taken. Here, a group that an earlier try has
     // created would count as another group with this name.
-    if (!dispatch(validateMenuGroup(name, group ? dispatch(findOtherNames(context)) : [], context))) return false;
+    const takenNames = group ? dispatch(findTakenNames(context)) : [];
+    if (!dispatch(validateMenuGroup(name, takenNames, context))) return false;
     const save = group ? updateGroup(formId, group, menuGroup, context) : createGroupOnce(formId, menuGroup, context);
     const [saved, error] = await whileSaving(dispatch, () => execPromise(dispatch(save)));
     if (error) dispatch(tellFailure(error, name));

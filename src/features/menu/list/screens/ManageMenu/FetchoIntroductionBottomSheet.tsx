@@ -25,11 +25,11 @@ type Seen = StorageState['showFetchoIntroBottomSheet'][number];
 const saveSeen =
   (restaurantId: number, change: Partial<Seen> = {}): AppThunk<Promise<void>> =>
   (dispatch, getState) => {
-    const all = getState().storage.showFetchoIntroBottomSheet;
-    const first: Seen = {restaurantId, firstSeenDate: new Date(), lastSeenDate: null, notShowAgain: false};
-    const seen = all.find(entry => entry.restaurantId === restaurantId) ?? first;
-    const others = all.filter(entry => entry.restaurantId !== restaurantId);
-    return dispatch(actionsStorage.set('showFetchoIntroBottomSheet', [...others, {...seen, ...change}]));
+    const shops = getState().storage.showFetchoIntroBottomSheet;
+    const firstVisit: Seen = {restaurantId, firstSeenDate: new Date(), lastSeenDate: null, notShowAgain: false};
+    const seen = shops.find(shop => shop.restaurantId === restaurantId) ?? firstVisit;
+    const otherShops = shops.filter(shop => shop.restaurantId !== restaurantId);
+    return dispatch(actionsStorage.set('showFetchoIntroBottomSheet', [...otherShops, {...seen, ...change}]));
   };
 
 /** Introduces the self-pickup price to shops with a contract for self-pickup. */

@@ -34,7 +34,7 @@ export function GroupSection({group, isOpen}: Props) {
   const missingPhotoCount = useAppSelector(
     ({menu}) => menu.popularPicks.filter(({item}) => !item.image?.smallUrl).length,
   );
-  const {toggleShowModalUncat} = useWarningPopup();
+  const {toggleShowModalUncat: explainUncategorized} = useWarningPopup();
   // Sent by each header on purpose: the statistics expect one event per visible group.
   useEffect(() => {
     if (!restaurantId || pickCount === 0) return;
@@ -59,7 +59,7 @@ export function GroupSection({group, isOpen}: Props) {
     <>
       <Header group={group} isOpen={isOpen} />
       {group.id === UncategorizedId && (
-        <InfoBar text={t('menugroup.cannot_order_uncat')} color={Orange[100]} onPress={toggleShowModalUncat} />
+        <InfoBar text={t('menugroup.cannot_order_uncat')} color={Orange[100]} onPress={explainUncategorized} />
       )}
     </>
   );
@@ -95,7 +95,7 @@ function Header({group, isOpen}: Props) {
           )}
         </Title>
       </FoldHeader>
-      {isOpen && <SortItems group={group} />}
+      {isOpen && <SortItemsButton group={group} />}
     </View>
   );
 }
@@ -109,7 +109,7 @@ const Title = ({group, children}: {group: MenuGroup; children: ReactNode}) => (
   </View>
 );
 
-function SortItems({group}: {group: MenuGroup}) {
+function SortItemsButton({group}: {group: MenuGroup}) {
   const dispatch = useAppDispatch();
   const isFetching = useAppSelector(({menu}) =>
     menu.nextMenuItems.some(next => next.groupId === group.id && next.isFetching),
@@ -133,7 +133,7 @@ function SortItems({group}: {group: MenuGroup}) {
 /** Asks for photos of the popular items. Staff can't collapse this group until all items have a photo. */
 function PhotoPrompt({group, amountOfNoPhoto}: {group: MenuGroup; amountOfNoPhoto: number}) {
   const restaurantId = useRestaurantId();
-  const {openBottomSheet} = useWarningPopup();
+  const {openBottomSheet: introducePopularPicks} = useWarningPopup();
   const openTips = () => {
     trackClickingInManageMenu({restaurantId, category: 'takePhotoInfoButton'});
     navigate('photographyTips');
@@ -151,7 +151,7 @@ function PhotoPrompt({group, amountOfNoPhoto}: {group: MenuGroup; amountOfNoPhot
       <InfoBar
         text={t('menu.popularPickMenu.menuPhotoCanIncreaseSales', {amountOfNoPhoto, percentage: 10})}
         color={Yellow[100]}
-        onPress={openBottomSheet}
+        onPress={introducePopularPicks}
       />
       <PicksStrip />
     </View>
@@ -159,12 +159,12 @@ function PhotoPrompt({group, amountOfNoPhoto}: {group: MenuGroup; amountOfNoPhot
 }
 
 function PhotographedPicks() {
-  const {openBottomSheet} = useWarningPopup();
+  const {openBottomSheet: introducePopularPicks} = useWarningPopup();
   return (
     <View style={styles.header}>
       <AppText style={styles.advice}>
         {t('menu.popularPickMenu.moreMenuPhotoMoreSales', {percentage: 10})}{' '}
-        <AppText role="link" onPress={openBottomSheet} style={styles.link}>
+        <AppText role="link" onPress={introducePopularPicks} style={styles.link}>
           {t('menu.popularPickMenu.readMore')}
         </AppText>
       </AppText>
