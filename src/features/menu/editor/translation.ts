@@ -18,8 +18,8 @@ export const translationApi = baseApi.injectEndpoints({
 });
 
 /**
- * Returns a function that loads the English translation of a name. Its result is empty if there is none, or if the shop
- * has no translations.
+ * Returns a function that loads the English translation of a name on the menu. Its result is empty if there is none, or
+ * if the shop has no translations.
  */
 export function useTranslation() {
   const userId = useUserId();

@@ -6,7 +6,6 @@ import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Orange, Space} from '@/ui/tokens';
 
-/** Opens the page to sort a list. */
 export const SortButton = ({onPress}: {onPress: () => void}) => (
   <TouchableOpacity hitSlop={12} onPress={onPress} style={styles.link} testID="menu_sort">
     <View style={styles.upright}>

@@ -10,10 +10,11 @@ import {WaitingPage} from '@/ui/WaitingPage';
 import {SortPage} from '../SortPage';
 import {ensureCanEditGroups} from './ensureCanEditGroups';
 
+/** `toRequest` and `send` save the order. `reload` runs after a failure. */
 type Props<Row, Request extends object> = Pick<EditForm<Row[], Request, unknown>, 'toRequest' | 'send' | 'reload'> &
   Pick<ComponentProps<typeof SortPage<Row>>, 'excludeData' | 'renderItem' | 'saveText'> & {
     read: AppThunk<Promise<Row[]>>;
-    /** Sorts the rows for the first display. By default, they are in the order of the server. */
+    /** Sorts the rows for the first display. */
     arrange?: (rows: Row[]) => Row[];
     emptyText: string;
   };
@@ -23,7 +24,6 @@ export function SortServerList<Row extends {id: string}, Request extends object>
   const {read, arrange = rows => rows, toRequest, send, reload, emptyText, ...sortPageProps} = props;
   const dispatch = useAppDispatch();
   const formId = useId();
-  /** The rows when the page opened, in the order of the server. */
   const [openedRows, setOpenedRows] = useState<Row[]>();
   const [rows, setRows] = useState<Row[]>([]);
   const [load, hasFailed] = useLoad(async () => {

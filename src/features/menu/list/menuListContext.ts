@@ -13,7 +13,6 @@ type MenuListContext = {
 
 const doNothing = () => {};
 
-/** Lets the rows of the menu list open popups above the list. */
 export const MenuListContext = createContext<MenuListContext>({
   explainOptions: doNothing,
   openBottomSheet: doNothing,

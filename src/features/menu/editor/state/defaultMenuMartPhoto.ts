@@ -7,12 +7,12 @@ import type {ResponsePart} from '@/store/responsePart';
 
 export type DefaultPhotoPage = ResponsePart<GetDefaultPhotoQuery, ['my', 'photo']>;
 
+/** A photo that the platform offers for grocery items. */
 export type DefaultPhoto = DefaultPhotoPage['data'][number];
 
-/** Called when staff choose a photo. */
 export type ChooseDefaultPhoto = (url: string | undefined, photo: DefaultPhoto) => void;
 
-/** Photos that the platform offers for grocery items. */
+/** The photos that fit the name of the item in the editor. */
 type State = {
   /** The first page, shown beside the item's own photo. */
   previewData: DefaultPhotoPage;

@@ -20,7 +20,7 @@ export type MenuMultiChannelPrice = {
   errorMessage?: string;
 };
 
-/** The discount of the item in the form. */
+/** `discountType` and `error` are unused: the form has fields of its own for them. */
 export type SmpPromotion = {
   discountType?: DiscountType;
   discount: string;
@@ -43,6 +43,7 @@ export type EditMenuPage = NamedForm & {
   selfPickupPrice: Field<string>;
   offlineAvailable: boolean;
   offlinePrice: Field<string>;
+  /** Unused. */
   deliveryAllow: Field<boolean>;
   menuGroupIds: Field<string[]>;
   /** `selectDefaultPhoto`: how often staff have chosen a photo of the platform. */
@@ -54,9 +55,11 @@ export type EditMenuPage = NamedForm & {
     selectDefaultPhoto?: number;
   };
   recommended: Field<boolean>;
+  /** The options of the item. */
   properties: Field<MenuOption[]>;
   visibleMultiChannelDescriptionModal: boolean;
   menuMultiChannelPrices: MenuMultiChannelPrice[];
+  /** Shows `offlinePrice` in the list of channels. */
   storeFrontChannelPrice?: MenuMultiChannelPrice;
   hideFromKelvra: Field<boolean>;
   isComboMenu: boolean;

@@ -15,8 +15,8 @@ export const loadPopularPicks =
   };
 
 /**
- * Reloads the menu when its tab gets the focus, since colleagues may have changed it. Fails if the groups or the
- * items don't load, but not if the server refuses to list them, or if only the popular items don't load.
+ * Reloads the menu when its tab gets the focus, since colleagues may have changed it. Only fails if the
+ * groups or items don't load since the server is unavailable.
  */
 export const visitMenu =
   (businessId: number): AppThunk<Promise<void>> =>

@@ -9,7 +9,9 @@ import {Space} from '@/ui/tokens';
 import {useChangeItemForm, useItemFormFields} from '../../useItemForm';
 import {Section} from './Section';
 
-/** Switches to recommend the item, and to show it in the restaurant guide Kelvra. */
+/**
+ * Switches to recommend the item and, in shops with a point of sale, to show it in the restaurant guide Kelvra.
+ */
 export function RecommendAndDeliverySwitch({posEnabled}: {posEnabled: boolean}) {
   const change = useChangeItemForm();
   const {recommended, hideFromKelvra, isComboMenu, isBundleMenu} = useItemFormFields(

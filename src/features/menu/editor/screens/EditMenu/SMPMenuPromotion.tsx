@@ -23,7 +23,7 @@ import {useChangeItemForm, useItemFormFields} from '../../useItemForm';
 import {getItemDiscount} from './itemForm';
 import {Section} from './Section';
 
-/** The discount of the item. It is saved together with the item, but deleted at once. */
+/** The discount of the item ("SMP": self menu promotion). Saved together with the item, but deleted at once. */
 export function SMPMenuPromotion({shop}: {shop: Business}) {
   const dispatch = useAppDispatch();
   const change = useChangeItemForm();

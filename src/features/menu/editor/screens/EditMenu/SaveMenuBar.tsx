@@ -32,7 +32,7 @@ export function SaveMenuBar({shop, openedForm, origin, onSaved, onRefused}: Prop
   const lacksPickup = useLacksPickup();
   const [waitFor, giveUp] = useCancellableWait();
   const [save, isSaving] = useOneAtATime(async () => {
-    // Also false if staff give up the upload.
+    // Also falsy if staff give up.
     const isPhotoUploaded = await waitFor(waitForPhotoUpload());
     if (!isPhotoUploaded || isUnmounted()) return;
     const isSaved = await dispatch(saveItem({formId, shop, openedForm, lacksPickup, origin}));

@@ -11,9 +11,7 @@ export const toWholeDays = ({startDate, endDate}: SmpPromotion) => ({
   endDate: endDate && dateLib(endDate).endOf('day').toDate(),
 });
 
-/**
- * Returns the discount in the form, or undefined if there is none. The limits of 0 let customers use it without limit.
- */
+/** Returns the discount in the form, or undefined if there is none. A limit or quota of 0 means "no limit". */
 export function toDiscountTerms({smpPromotion, smpPromotionDiscountType}: EditMenuPage) {
   if (!smpPromotion) return undefined;
   const {startDate = new Date(), endDate = dateLib().endOf('day').toDate()} = toWholeDays(smpPromotion);
@@ -32,9 +30,8 @@ export function toDiscountTerms({smpPromotion, smpPromotionDiscountType}: EditMe
 export type DiscountTerms = NonNullable<ReturnType<typeof toDiscountTerms>>;
 
 /**
- * Returns the input that saves the discount with its item. The form doesn't show whether the discount is enabled, or
- * how often customers can use it. An existing discount keeps these values, but without an end date, customers can use
- * it without limit.
+ * Returns the input that saves the discount with its item. The form has no fields for `enable`, the limits and the
+ * quota, so an existing discount keeps them. But a discount without an end date never has limits.
  */
 export function toDiscountInput(terms: DiscountTerms, restaurantId: number, item?: MenuItem): SelfMenuPromotionInput {
   const input = {...terms, restaurantId, refKey: '', menuItemId: item?.id ?? ''};

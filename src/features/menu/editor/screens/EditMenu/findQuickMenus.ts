@@ -13,10 +13,11 @@ export const findQuickMenus =
     const {partnerMenu, menu, ui} = getState();
     const idsOnMenu = new Set(menu.value.items.map(({partnerMenuItemId}) => partnerMenuItemId));
     const quickMenus = partnerMenu.value[0]?.menus ?? [];
-    // `menuItem` is the shop's item at the time when the quick menus were loaded. The menu may have newer items.
+    // `menuItem`: the shop's item from this quick menu, unless it was added later.
     const isOnMenu = ({id, menuItem}: PartnerItem) => menuItem || idsOnMenu.has(id);
     const found = quickMenus.filter(quickMenu => !isOnMenu(quickMenu) && quickMenu.menuKeyword?.includes(searchText));
     if (found.length > 0) {
+      // This event calls quick menus "presetCoke".
       const presetCokeKeyword = ui.editMenuPage.primaryName.value;
       const c = {presetCokeKeyword, noOfpresetCoke: found.length, presetCokeShow: found.map(({name}) => name.primary)};
       customTrackEvent({ec: 'presetCokeSection', ea: EVENT_ACTION.impress, c});

@@ -11,14 +11,12 @@ import {nameFault} from '../../nameFault';
 import type {EditMenuPage} from '../../state/editMenuPage';
 import {toWholeDays} from './discountInput';
 
-/** What the validation needs to know about the shop. */
 export type ShopRules = {
   isMart: boolean;
   /** Whether the shop certainly doesn't sell for self-pickup. */
   lacksPickup: boolean;
   /** Whether the shop has a point of sale, and so a price for each sales channel. */
   posEnabled: boolean;
-  /** `Infinity` if there is no limit. */
   highestPrice: number;
   /** The group of recommended items, which the platform fills. An item also needs another group. */
   recommendedGroupId?: string;
@@ -49,8 +47,7 @@ function markProduct({photoId, selectedDefaultPhotoId, unit}: Item, form: EditMe
 function lacksStoreFrontPrice({menu: item, channels}: UpdateMenuInput): boolean {
   const isFieldEmpty = item.offlinePrice === undefined;
   if (!isFieldEmpty) return isNoPrice(item.offlinePrice);
-  // If the store front price is empty, the delivery price applies. So the store front only lacks a price if neither
-  // delivery nor any selected channel has one.
+  // The store front price may stay empty if the item has another price: for delivery, or on a selected channel.
   const channelPrices = (channels ?? []).filter(({active}) => active).map(({price}) => price);
   return [item.price, ...channelPrices].every(isNoPrice);
 }

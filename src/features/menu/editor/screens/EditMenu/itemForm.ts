@@ -55,6 +55,7 @@ function toDiscountFields(item: MenuItem): DiscountFields {
   const {discountAmount, startDate, endDate, noExpired} = discount;
   return {
     smpPromotion: {
+      // Unused, like `error`.
       discountType: DiscountType.Empty,
       error: {},
       noExpired: {value: noExpired},
@@ -67,7 +68,7 @@ function toDiscountFields(item: MenuItem): DiscountFields {
   };
 }
 
-/** The fields that an item fills. The others are about the open form, such as error messages. */
+/** The fields that an item fills. The other fields are about the open form, such as error messages. */
 type FilledForm = AllFieldsWritten<
   Omit<
     EditMenuPage,
@@ -75,7 +76,6 @@ type FilledForm = AllFieldsWritten<
   >
 >;
 
-/** Returns the form for an item. */
 export function toItemForm(item: MenuItem, shop: Shop): FilledForm {
   const {comboConfig, isComboMenu} = findCombo(item, shop);
   const thaiKeyword = getComboKeyword('th', comboConfig);
@@ -97,6 +97,7 @@ export function toItemForm(item: MenuItem, shop: Shop): FilledForm {
     previousPrimaryName: withoutKeywords(name.primary, thaiKeyword),
     thaiName: {value: withoutKeywords(name.thai, thaiKeyword)},
     englishName: {
+      // An English name that was saved while the app was in Thai may have the Thai keyword.
       value: withoutKeywords(pickEnglish(name.english, nameAutoTranslate?.english), englishKeyword, thaiKeyword),
     },
     autoEnglishName: nameAutoTranslate?.english ?? '',

@@ -36,7 +36,6 @@ const {setEditMenuPage} = actionsEditMenuPage;
 // compared: the opened item, the form, and the newest item on the server. For this, each version is first written as
 // `ItemValues`, as the form would send it.
 
-/** True if the form creates a new item. */
 export const isCreateMenuItem = ({menu}: UpdateMenuInput) => !menu.id;
 
 /** Returns the input to send. The name of a combo gets the partner's keyword. */
@@ -73,18 +72,16 @@ function valuesOfItem(
 }
 
 /**
- * Groups of fields that are saved together: if staff change one field, its whole group is sent as in the form. A
- * discount belongs to the prices that it lowers.
+ * Groups that are saved together: the parts of `unit`, and a discount with the prices that it lowers. If staff change
+ * one part, the whole group is sent as in the form.
  */
 const fieldGroups: FieldGroups<ItemValues> = [['unit'], ['discount', 'price', 'selfPickupPrice']];
 
 type SaveOptions = {
-  /** The `useId()` of the editor. */
+  /** Identifies the open editor, so that a retry after a lost response doesn't create the item twice. */
   formId: string;
   shop: Business;
-  /** The form as it was filled when the editor opened. */
   openedForm: EditMenuPage;
-  /** Whether the shop certainly doesn't sell for self-pickup. */
   lacksPickup: boolean;
   origin: Origin;
 };
@@ -247,7 +244,7 @@ const createItemOnce =
       toRequest(item: MenuItem, request) {
         const {photo: _photo, ...values} = valuesOfItem(item, userId, shop, form, state);
         // `createRecordOnce` compares the result with the request, to see whether this request has created the item.
-        // These fields are copied from the request, since the server may return other values for them.
+        // The server sets these fields itself, so they are copied from the request and don't count.
         const {id, nonVat, menuStatus, outOfStock, description, channels} = request;
         return {...values, id, nonVat, menuStatus, outOfStock, description, channels};
       },

@@ -16,7 +16,6 @@ export function trackDefaultPhoto({photo, params}: EditMenuPage) {
   if (selectionCount > 0) trackClick('selectMenuDefaultPhotoBeforeSave', String(selectionCount));
 }
 
-/** `isDiscounted`: the item was sent with a discount. */
 export function trackNewItem(
   input: UpdateMenuInput,
   saved: LoadedMenuItem | undefined,
@@ -35,5 +34,6 @@ export function trackNewItem(
   });
 }
 
+/** Also sent for new items, after `trackNewItem`. */
 export const trackSave = ({menu: {restaurantId, id, photoId}}: UpdateMenuInput) =>
   trackClick('save', undefined, {restaurantId, menuItemId: id, hasPhoto: Boolean(photoId), menuPhotoId: photoId});

@@ -74,8 +74,7 @@ export function useOpenedForm({itemId, restaurantId}: {itemId?: string; restaura
     };
 
   const load = async (shopId: number) => {
-    // A deep link can open a screen such as `addMartProductUnit` without this editor. The input from there is still in
-    // this form, so clear it.
+    // Clears the input from screens such as `addMartProductUnit`, which a deep link can open without this editor.
     dispatch(resetEditMenuPage());
     if (!itemId) {
       dispatch(fillForm({storeFrontChannelPrice: storeFrontPrice()}));

@@ -31,6 +31,7 @@ import {useInitEditOptionPage} from './useInitEditOptionPage';
 type Params = {
   /** The option to edit. Without it, the screen creates a new one. */
   menuProperty?: MenuOption;
+  /** Unused. */
   index?: number;
 };
 
@@ -46,6 +47,7 @@ function OptionEditor({navigation, route}: ScreenProps<Params>) {
   const restaurantId = useRestaurantId() ?? 0;
   const isTranslated = useExpatTranslationEnabled();
   const [listedContext] = useState({
+    // A deep link can only pass a text.
     option: typeof menuProperty === 'object' ? menuProperty : undefined,
     restaurantId,
     isTranslated,

@@ -53,8 +53,8 @@ export function MenuPropertyCodition() {
             value={max}
             least={Math.max(min, 1)}
             most={MOST_CHOICES}
-            // Also stores the minimum as it is shown. The form may still have a higher one, which would come back with
-            // a higher maximum.
+            // The form may have a higher minimum than the shown one, which the maximum limits. Store the shown one:
+            // otherwise, it would rise with the maximum.
             onChange={value =>
               changeForm({max: {value: String(value)}, ...(isRequired && {min: {value: String(min)}})})
             }

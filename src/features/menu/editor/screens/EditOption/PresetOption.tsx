@@ -22,6 +22,7 @@ const presets = [
 export function PresetOption() {
   const dispatch = useAppDispatch();
   const {showPreset, values} = useAppSelector(({ui}) => ui.editOptionPage);
+  // Any change by staff creates another list.
   const hasPresetChoices = presets.some(({option}) => option.values === values);
   const isShown = showPreset && (values.length === 0 || hasPresetChoices);
   return (

@@ -44,7 +44,7 @@ type Props = {
   errorMessage?: string;
 };
 
-/** The list of choices. A press on a choice opens its form. */
+/** All choices of the option. A press on a choice opens its form. */
 export function PropertyValue({isTranslated, errorMessage}: Props) {
   useLoadPickupSettings();
   const dispatch = useAppDispatch();

@@ -3,7 +3,6 @@ import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 
-/** Loads an option from the server. */
 export const loadOption =
   (id: string, businessId: number): AppThunk<Promise<MenuOption>> =>
   async (dispatch, getState) =>

@@ -6,7 +6,7 @@ import {getTypedEnglish, type NamedForm} from '../../namedForm';
 import type {EditOptionPage, EditPropertyValue} from '../../state/editOptionPage';
 import {isNameOfPreset} from './presets';
 
-/** `option`: the option to edit. Without it, the editor creates one. `isTranslated`: the platform translates names. */
+/** What the editor works on. Without `option`, it creates one. `isTranslated`: the platform translates names. */
 export type OptionContext = {option?: MenuOption; restaurantId: number; isTranslated: boolean};
 
 type Named = Pick<MenuOption, 'name' | 'nameAutoTranslate'>;
@@ -26,8 +26,8 @@ type Choice = MenuOption['values'][number];
 const toText = (price: number | null | undefined) => String(price ?? '');
 
 /**
- * True if a price of 0 in this option really means 0. Some servers send 0 for a missing price, and others leave the
- * price out. So if this option lacks a price, its server doesn't use 0 for missing prices.
+ * True if a price of 0 in this option really means 0. Some servers leave missing prices out, and others send 0 for
+ * them. This server leaves them out if the option lacks any price.
  */
 const isZeroRealPrice = ({values}: MenuOption) =>
   values.some(({selfPickupPrice, offlinePrice}) => [selfPickupPrice, offlinePrice].map(toText).includes(''));
@@ -51,7 +51,6 @@ const toChoiceForm = (choice: Choice, option: MenuOption, isTranslated: boolean)
   status: choice.status === 'UNSPECIFIED' ? undefined : choice.status,
 });
 
-/** Returns the form for an option. */
 export const toOptionForm = (option: MenuOption, isTranslated: boolean): Partial<EditOptionPage> => ({
   ...toNameFields(option, isTranslated),
   thaiName: {value: option.name.thai ?? ''},
@@ -65,8 +64,8 @@ export const toOptionForm = (option: MenuOption, isTranslated: boolean): Partial
 type Counts = Pick<EditOptionPage, 'min' | 'max' | 'needToChoose' | 'mostToChoose'>;
 
 /**
- * Returns how many choices customers must take, and how many they may take. The typed numbers only count while their
- * checkbox is on.
+ * Returns how many choices customers must take, and how many they may take. Without their checkboxes, these are 0 and
+ * 1, or lower numbers from the server.
  */
 export function getChoiceLimits({min, max, needToChoose, mostToChoose}: Counts) {
   const most = mostToChoose.value ? Number(max.value) : Math.min(Number(max.value), 1);
@@ -114,6 +113,7 @@ const toChoiceInput = (
   restaurantId,
   name: {primary: choice.primaryName.value, english: englishToSend(choice, isTranslated)},
   ...pricesToSend(choice, option),
+  // Only affects prices that are missing above.
   unsetSelfPickupPrice: true,
   unsetOfflinePrice: true,
   outOfStock: choice.outOfStock.value,

@@ -41,6 +41,5 @@ export const PRESET_SAUCE_OPTION = preset('ซอส / เครื่องป�
   choice('ไม่รับ', 'No'),
 ]);
 
-/** True if a preset has this name in the language of `field`. */
 export const isNameOfPreset = (field: 'primaryName' | 'thaiName' | 'englishName', name: string) =>
   [PRESET_SUGAR_OPTION, PRESET_SAUCE_OPTION].some(option => option[field].value === name);

@@ -104,7 +104,7 @@ function valuesOfForm(form: EditOptionPage, context: OptionContext) {
 }
 type OptionValues = ReturnType<typeof valuesOfForm>;
 
-/** True if the merged option has enough choices, and still contains all choices that staff have changed in the form. */
+/** True if the merged option has enough choices, and no other device has deleted a choice that staff have changed. */
 function isMergeValid(merged: OptionValues, opened: OptionValues, edited: OptionValues): boolean {
   const changedChoices = edited.choices.filter(choice => !opened.choices.some(other => hasEqualContent(other, choice)));
   const mergedNames = merged.choices.map(({name}) => name.primary);
@@ -114,7 +114,7 @@ function isMergeValid(merged: OptionValues, opened: OptionValues, edited: Option
 
 /**
  * Returns the input for the merged choices. The form doesn't edit their status and Thai names, so both come from the
- * newest option on the server. A choice that the server doesn't have keeps its status from the form.
+ * newest option on the server (`newestChoices`: its choices as a form). New choices have their status from the form.
  */
 const toChoiceInputs = (
   mergedChoices: OptionValues['choices'],
@@ -143,7 +143,7 @@ const limitsAndChoicesTogether: FieldGroups<OptionValues> = [[...limitFields, 'c
 /**
  * Saves the form, merged with the changes of other devices:
  * - First merges each choice on its own.
- * - If the result isn't valid, merges again with `mergesAsWhole`: if staff have changed a choice or a limit, all
+ * - If the result isn't valid, sends nothing yet, and merges as a whole: if staff have changed a choice or a limit, all
  *   choices and limits are saved as in the form.
  */
 const updateOption =
@@ -220,6 +220,7 @@ export const saveOption =
     return Boolean(saved);
   };
 
+/** `deleteMenuProperty` shows a failure. */
 export const deleteOption =
   (id: string): AppThunk<Promise<boolean>> =>
   async dispatch => {

@@ -10,8 +10,8 @@ import {type OptionContext, toOptionForm} from './optionForm';
 import {useFillEnglishName} from './useFillEnglishName';
 
 /**
- * Fills the form when the editor opens, and resets it on unmount. Returns `context` with the loaded option, and
- * undefined before.
+ * Fills the form when the editor opens, and resets it on unmount. Returns `context` with the newest option, or
+ * undefined while the option loads.
  */
 export function useInitEditOptionPage(context: OptionContext): OptionContext | undefined {
   const {option, restaurantId, isTranslated} = context;

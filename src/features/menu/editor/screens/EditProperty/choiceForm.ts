@@ -60,7 +60,6 @@ function findPriceFault(price: string, highestPrice: number) {
   return t('menuOption.errorExceedPrice', {value: formatPrice(amount < 0 ? -highestPrice : highestPrice)});
 }
 
-/** Returns the error messages for the fields of a choice. */
 function findFaults(name: string, {additionalPrice, selfPickupPrice}: Prices, highestPrice: number) {
   return {
     primaryName: findNameFaultOnSave(name),

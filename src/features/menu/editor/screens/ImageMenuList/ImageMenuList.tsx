@@ -15,7 +15,7 @@ import type {ChooseDefaultPhoto} from '../../state/defaultMenuMartPhoto';
 
 type Params = {title?: string; onSelectDefaultPhoto?: ChooseDefaultPhoto};
 
-/** All photos of the platform that fit the name of an item. */
+/** Lets staff choose one of the platform's photos that fit the name of an item. */
 const ImageMenuList: Screen<Params> = ({route}) => {
   const dispatch = useAppDispatch();
   const {width} = useWindowDimensions();

@@ -89,8 +89,8 @@ function LinkedItems({route}: ScreenProps<Params>) {
   };
 
   const [openPicker] = useOneAtATime(async () => {
-    // The selection in the picker replaces all items of the option. So load the option again first, to start with its
-    // present items.
+    // The selection in the picker replaces all items of the option, so start with its newest items. `load` returns
+    // undefined while another shop is managed.
     const option = await failIfPageChanges(load);
     if (!option || !restaurantId) return;
     const linked = option.menuItems ?? [];

@@ -33,7 +33,7 @@ type Params = {
   /** The kind of record that has this name. Its editor is open below this screen, and gets the English name. */
   key?: MenuLanguagesKind;
   english?: string;
-  /** The platform's translation of the name, if there is one. */
+  /** The platform's translation of the name. */
   autoEnglish?: string;
   isEnglishDisabled?: boolean;
 };

@@ -7,7 +7,6 @@ import {SearchField} from '@/ui/SearchField';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {OptionList} from '../../../options/OptionList';
 
-/** Searches the options of the menu by name. */
 export default function SearchOption() {
   const [text, setText] = useState('');
   return (

@@ -43,9 +43,8 @@ const EditMenuGroup: Screen<Params> = ({navigation, route}) => {
   const isTranslated = useExpatTranslationEnabled();
   const [translate, isTranslating] = useFillEnglishName();
   const isPromotionGroup = useIsPromotionGroup();
+  // A promotion finds its group by the name, so staff can't rename the group. Undefined while the promotions load.
   const belongsToPromotion = isPromotionGroup(group?.name);
-  // Promotions find their groups by the name, so staff can't rename these groups. While the promotions load,
-  // `belongsToPromotion` is undefined, and the name is locked, too.
   const isLocked = belongsToPromotion !== false;
   const form = useAppSelector(({ui}) => ui.editMenuGroupPage);
   const serialize = (input: typeof form) => JSON.stringify(toGroupInput(input, {group, restaurantId: 0, isTranslated}));
@@ -109,6 +108,7 @@ const EditMenuGroup: Screen<Params> = ({navigation, route}) => {
         )}
       </KeyboardForm>
       <ButtonBar onPress={save} testID="editMenuGroup_save" />
+      {/* Opens if staff enter the name of the recommended group. */}
       <RecommendedMenuInstructionModal
         isVisible={form.showRecommendedMenuModal}
         onCloseRecommendedMenuModal={() => dispatch(setEditMenuGroupPage({showRecommendedMenuModal: false}))}

@@ -10,7 +10,7 @@ import {sellingTimes} from '../../sellingTime';
 import {type EditMenuGroupPage, eventEditMenuGroupPage} from '../../state/editMenuGroupPage';
 import {completeTimes} from './groupForm';
 
-/** The selling hours of the group. Customers can only order its items during these hours. */
+/** The selling hours of the group. */
 export function LimitTime() {
   const dispatch = useAppDispatch();
   const {activeLimiteTime: isLimited, startTime, endTime} = useAppSelector(({ui}) => ui.editMenuGroupPage);

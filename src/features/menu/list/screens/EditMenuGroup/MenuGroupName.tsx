@@ -13,14 +13,13 @@ import {MenuLanguagesKind} from '../../../editor/menuLanguagesKind';
 import {eventEditMenuGroupPage} from '../../state/editMenuGroupPage';
 
 type Props = {
-  /** Whether the group belongs to a promotion, which finds it by its name. */
+  /** Whether staff can't rename the group, since a promotion finds it by its name. */
   isLocked: boolean;
   /** Undefined if the platform doesn't translate the names of the shop. */
   translate?: (name: string) => Promise<void>;
   isTranslating: boolean;
 };
 
-/** The name of the group, and a button to its English name. */
 export function MenuGroupName({isLocked, translate, isTranslating}: Props) {
   const dispatch = useAppDispatch();
   const field = useRef<TextInput>(null);

@@ -9,8 +9,8 @@ import {FontWeight, Gray, Orange, Radius, Space} from '@/ui/tokens';
 import {RecommendedMenuPicture} from '../../../pictures';
 
 /**
- * The font weights of the text's parts, which are ten at most. Every second part names a button or a title in the app,
- * and is emphasized.
+ * The font weights of the text's parts (ten at most). Every second part names a button or a title in the app, and is
+ * emphasized.
  */
 const partWeights = Array.from({length: 10}, (_, part) => part % 2 === 1 && FontWeight.Medium);
 

@@ -3,7 +3,7 @@ import {remoteConfigDefaults} from '@/config/remoteKeys/all';
 import {t} from '@/i18n/i18n';
 import {isValidName, validateHalfHalf} from '@/shared/menu/names';
 
-/** True if this is the name of the recommended group. Only the platform may use this name. */
+/** Only the platform may use the name of the recommended group. */
 function isRecommendedMenuName(name: string): boolean {
   const key = 'recommendedMenuGroupNameRegex';
   try {
@@ -25,8 +25,8 @@ export type NameFault = keyof typeof messages;
 export const nameFaultMessage = (fault: NameFault) => messages[fault]();
 
 /**
- * Returns what is wrong with the name of a group. `refusesRecommended`: staff can't use the name of the recommended
- * group.
+ * Returns what is wrong with the name of a group. "campaign": the name contains that of a government programme.
+ * `refusesRecommended`: staff can't use the name of the recommended group.
  */
 export function findNameFault(name: string, takenNames: string[], refusesRecommended: boolean): NameFault | undefined {
   if (!name) return 'empty';

@@ -8,7 +8,7 @@ import type {EditMenuGroupPage} from '../../state/editMenuGroupPage';
 
 type Times = Pick<EditMenuGroupPage, 'startTime' | 'endTime'>;
 
-/** If only one end of the selling hours is set, the other one becomes midnight. */
+/** The server has 0 for midnight and for no time. If the other end of the selling hours is set, 0 is midnight. */
 export function completeTimes({startTime, endTime}: Times): Times {
   const midnight = startTime.value || endTime.value ? '00:00' : '';
   return {startTime: {value: startTime.value || midnight}, endTime: {value: endTime.value || midnight}};
@@ -16,7 +16,6 @@ export function completeTimes({startTime, endTime}: Times): Times {
 
 const toTimeField = (minutes: number | null | undefined) => ({value: minutes ? formatSellingTime(minutes) : ''});
 
-/** Returns the form for a group. `isTranslated`: the platform translates its name. */
 export function toGroupForm(group: MenuGroup, isTranslated: boolean): Partial<EditMenuGroupPage> {
   const {name, nameAutoTranslate, useSellingTime, startSellingTime, endSellingTime} = group;
   const autoEnglishName = nameAutoTranslate?.english ?? '';
@@ -31,7 +30,7 @@ export function toGroupForm(group: MenuGroup, isTranslated: boolean): Partial<Ed
   };
 }
 
-/** The group that is being edited. Without `group`, the form creates one. */
+/** What the editor works on. Without `group`, it creates one. `isTranslated`: the platform translates names. */
 export type GroupContext = {group?: MenuGroup; restaurantId: number; isTranslated: boolean};
 
 /** Returns the input that saves the group. If its English name is empty, the server translates the name. */

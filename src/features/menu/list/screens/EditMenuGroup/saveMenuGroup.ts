@@ -35,7 +35,7 @@ const showNameTaken = (name: string) =>
     t('menugroup.alertDuplicateGroup.message', {value: name}),
   );
 
-/** Returns the names that a group can't have, since the other groups of the menu have them. */
+/** Returns the names of all other groups. */
 const findTakenNames =
   ({group, restaurantId}: GroupContext): AppThunk<string[]> =>
   (_, getState) => {
@@ -55,6 +55,7 @@ const validateMenuGroup =
   (dispatch, getState) => {
     const form = getState().ui.editMenuGroupPage;
     const {primaryName, activeLimiteTime, startTime, endTime} = form;
+    // The revised rules refuse the name of the recommended group, and show faults at the fields, without an alert.
     const hasRevisedRules = isFeatureFlagEnabled('dpq.omx-app.revise-menu-group-name-validation.allowed-version');
     // Unchanged values are valid: they may come from another program with other rules.
     const openedForm = group && {...form, ...toGroupForm(group, isTranslated)};
@@ -64,7 +65,6 @@ const validateMenuGroup =
     const timeFault = activeLimiteTime && !areTimesKept ? findTimeFault(startTime.value, endTime.value) : undefined;
     if (!nameFault && !timeFault) return true;
 
-    // Without the revised rules, a taken name has its own alert in place of an error message at the field.
     const needsTakenAlert = nameFault === 'taken' && !hasRevisedRules;
     dispatch(
       setEditMenuGroupPage({
@@ -129,8 +129,7 @@ const createGroupOnce =
       toRequest: (record: MenuGroup) => toGroupInput({...form, ...toGroupForm(record, isTranslated)}, context),
       save: created => async () => {
         const createdContext = {...context, group: created};
-        // An earlier try may have created a group with this name. Only `created` tells which group this is, so the
-        // check for taken names has to wait until here.
+        // `created`: the group that an earlier try has created. Its own name doesn't count as taken.
         const takenNames = dispatch(findTakenNames(createdContext));
         if (!dispatch(validateMenuGroup(edited.name.primary ?? '', takenNames, context))) throw new NotSaved();
         if (!created) return dispatch(actionsMenu.createMenuGroup({menuGroup: edited}));
@@ -150,8 +149,8 @@ export const saveMenuGroup =
     const name = menuGroup.name.primary ?? '';
     const {group} = context;
     if (group && !dispatch(ensureCanEditGroups())) return false;
-    // For a new group, `createGroupOnce` checks whether the name is taken. Here, a group that an earlier try has
-    // created would count as another group with this name.
+    // `createGroupOnce` checks whether the name of a new group is taken: only there is known whether an earlier try has
+    // created this group.
     const takenNames = group ? dispatch(findTakenNames(context)) : [];
     if (!dispatch(validateMenuGroup(name, takenNames, context))) return false;
     const save = group ? updateGroup(formId, group, menuGroup, context) : createGroupOnce(formId, menuGroup, context);
@@ -160,7 +159,7 @@ export const saveMenuGroup =
     return Boolean(saved);
   };
 
-/** Deletes a group. Its items stay on the menu, without a group. */
+/** The group's items stay on the menu. */
 export const deleteMenuGroup =
   ({id}: MenuGroup, restaurantId: number): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {

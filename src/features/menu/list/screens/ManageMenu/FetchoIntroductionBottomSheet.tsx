@@ -21,7 +21,7 @@ import {useEnabledFetchoIntroBottomSheet} from '../../selfPickupIntro';
 
 type Seen = StorageState['showFetchoIntroBottomSheet'][number];
 
-/** Saves when the user has seen the introduction for this shop. Without `change`, only saves the first visit. */
+/** Changes what the device stores about the introduction in this shop. The first call stores the first visit. */
 const saveSeen =
   (restaurantId: number, change: Partial<Seen> = {}): AppThunk<Promise<void>> =>
   (dispatch, getState) => {

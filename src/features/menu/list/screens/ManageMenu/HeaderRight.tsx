@@ -12,7 +12,7 @@ import {useCanManageMenu} from '../../useCanManageMenu';
 
 const onManage = () => navigate('manageMenuSelection');
 
-/** The button to add or change something on the menu. The tutorial needs its position. */
+/** The button to add or change something on the menu. */
 export function HeaderRight() {
   const dispatch = useAppDispatch();
   if (!useCanManageMenu()) return null;
