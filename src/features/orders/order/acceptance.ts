@@ -41,11 +41,14 @@ const MAX_LATER_MS = 10 * 60_000;
 async function requestAcceptance(ids: OrderIds): Promise<Accepted> {
   const {dispatch, getState} = getStore();
   const {isPressed, unanswered} = knownOrder(ids.orderId);
-  // Allow a second of difference: the server counts the age of the order from another moment than this device.
-  const since = unanswered?.since ?? (msSinceEvent(ids.orderId) ?? 0) - 1000;
-  /** Notes that the server may accept the order at any time from the request until so many milliseconds from now. */
-  const noteUnanswered = (milliseconds: number) =>
-    note(ids, {unanswered: {since, until: (msSinceEvent(ids.orderId) ?? Number.POSITIVE_INFINITY) + milliseconds}});
+  // The age of the order, in milliseconds, when this device first asked the server to accept it. Allow a second of
+  // difference, since the server counts the age from another moment than this device.
+  const ageAtFirstRequest = unanswered?.since ?? (msSinceEvent(ids.orderId) ?? 0) - 1000;
+  /** Notes that the server may accept the order at any time from the first request until so many milliseconds from now. */
+  const noteUnanswered = (milliseconds: number) => {
+    const ageNow = msSinceEvent(ids.orderId) ?? Number.POSITIVE_INFINITY;
+    note(ids, {unanswered: {since: ageAtFirstRequest, until: ageNow + milliseconds}});
+  };
 
   const request = {status: ORDER_STATUS.IN_PROGRESS};
   const change = dispatch(actionsOrder.updateStatus(ids.orderId, request, {showDefaultAlert: false}));
@@ -103,12 +106,11 @@ async function explainFailedPress(ids: OrderIds, order: OrderDetail, failure: un
  * the shop has another terminal.
  */
 export async function withAccepter<Order extends AnyOrder>({businessId}: OrderIds, order: Order) {
-  // If this device has printed the ticket or still has to, it has accepted the order itself, before a restart.
-  const isByTerminal =
-    !mayBeAcceptedHere(order) &&
-    getAgeWhenAccepted(order) < MAX_TERMINAL_DELAY_MS &&
-    !(await isTicketPrintedOrQueued(order.id));
-  if (isByTerminal) await noticeTerminal(businessId);
+  const isAsFastAsTerminal = getAgeWhenAccepted(order) < MAX_TERMINAL_DELAY_MS;
+  const mayBeByOtherTerminal = !mayBeAcceptedHere(order) && isAsFastAsTerminal;
+  // This device may be that terminal: if it has a ticket of the order, it has accepted the order before a restart.
+  const isByOtherTerminal = mayBeByOtherTerminal && !(await isTicketPrintedOrQueued(order.id));
+  if (isByOtherTerminal) await noticeTerminal(businessId);
   return {order, accepter: inferAccepter(order)};
 }
 
@@ -128,7 +130,7 @@ async function tryToAccept(ids: OrderIds, isStillSignedIn: () => boolean, isLast
   if (accepted) return accepted;
   const {isPressed} = knownOrder(ids.orderId);
   if (!isStillSignedIn()) throw failure;
-  const [order] = await execPromise(withOrderTimeout(loadOrder(ids, !isPressed)));
+  const [order] = await execPromise(withOrderTimeout(loadOrder(ids, {showsSpinner: isPressed})));
   if (!order || !isStillSignedIn()) throw failure;
   if (order.orderStatus !== ORDER_STATUS.CREATED) {
     return isPressed ? explainFailedPress(ids, order, failure) : withAccepter(ids, order);
@@ -148,9 +150,10 @@ export async function accept(ids: OrderIds): Promise<Accepted> {
   const [accepted, failure] = await execPromise(tryToAccept(ids, isStillSignedIn));
   // After a sign-out, note nothing: the progress that is saved on the device counts at the next sign-in.
   if (isStillSignedIn()) {
-    const mayStillBeAccepted = knownOrder(ids.orderId).unanswered && !accepted?.order;
-    if (mayStillBeAccepted) note(ids, {acceptance: failure ? 'owed' : 'taken'});
-    else settle(ids, accepted !== undefined);
+    const isAnyRequestUnanswered = knownOrder(ids.orderId).unanswered !== undefined;
+    if (accepted?.order || !isAnyRequestUnanswered) settle(ids, accepted !== undefined);
+    else if (failure) note(ids, {acceptance: 'owed'});
+    else note(ids, {acceptance: 'taken'});
   }
   if (!accepted) throw failure;
   return accepted;

@@ -29,21 +29,21 @@ export const getAgeWhenAccepted = ({acceptedTime, orderPlacedTime}: AnyOrder) =>
 export function mayBeAcceptedHere(order: AnyOrder): boolean {
   const {unanswered} = knownOrder(order.id);
   if (!unanswered) return false;
-  const age = getAgeWhenAccepted(order);
-  // `age` counts from the order's creation, but `unanswered` from its event, which may come much later. Counted from the
-  // event, the age at the acceptance can't exceed the time since the event.
-  const shortestAge = Math.min(age, msSinceEvent(order.id) ?? age);
-  return age >= unanswered.since && shortestAge <= unanswered.until;
+  const ageFromCreation = getAgeWhenAccepted(order);
+  // `unanswered` counts from the order's event, which may come long after the order's creation. Counted from the event,
+  // the order can't have been older when it was accepted than it is now.
+  const maxAgeFromEvent = Math.min(ageFromCreation, msSinceEvent(order.id) ?? ageFromCreation);
+  return ageFromCreation >= unanswered.since && maxAgeFromEvent <= unanswered.until;
 }
 
 /**
  * Returns who has probably accepted an order, if no response has told this device who it was.
- * `acceptedBy`: who had to accept the order, by the shop's settings.
+ * `intended`: who had to accept the order, by the shop's settings.
  */
-export function inferAccepter(order: AnyOrder, acceptedBy: NewOrder['acceptedBy'] = 'device'): Accepter {
+export function inferAccepter(order: AnyOrder, intended: NewOrder['acceptedBy'] = 'device'): Accepter {
   if (isOfKitchen(order)) return 'its kitchen';
-  if (acceptedBy === 'server') return 'the server';
+  if (intended === 'server') return 'the server';
   if (mayBeAcceptedHere(order)) return 'nobody knows';
-  if (mustStaffAccept({...order, orderId: order.id, acceptedBy})) return 'staff elsewhere';
+  if (mustStaffAccept({...order, orderId: order.id, acceptedBy: intended})) return 'staff elsewhere';
   return getAgeWhenAccepted(order) < MAX_DELAY_WITH_TICKET_MS ? 'others' : 'nobody knows';
 }

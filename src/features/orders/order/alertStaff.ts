@@ -29,14 +29,13 @@ export type NewOrder = OrderIds & {
   text?: string;
 };
 
-/**
- * True if neither a device nor the server accepts the order. Devices only accept some customer types. If the server has
- * refused an automatic acceptance, staff have to accept that order, too.
- */
-export const mustStaffAccept = ({orderId, acceptedBy, customerType = ''}: Omit<NewOrder, 'businessId'>) =>
-  acceptedBy === 'staff' ||
-  (acceptedBy === 'device' && !AUTO_ACCEPTABLE.includes(customerType)) ||
-  knownOrder(orderId).acceptBefore !== undefined;
+/** True if neither a device nor the server accepts the order. */
+export function mustStaffAccept({orderId, acceptedBy, customerType = ''}: Omit<NewOrder, 'businessId'>): boolean {
+  if (acceptedBy === 'staff') return true;
+  if (acceptedBy === 'device' && !AUTO_ACCEPTABLE.includes(customerType)) return true;
+  // If the server has refused the automatic acceptance, `alertStaff` has noted until when staff have to accept the order.
+  return knownOrder(orderId).acceptBefore !== undefined;
+}
 
 /**
  * Returns the time by which staff have to accept a new order, by `performance.now()`. Undefined if they needn't. The
@@ -84,8 +83,8 @@ export function showOrderNotice(order: NewOrder) {
     return;
   }
   const isLeftToKitchen = acceptedBy === 'server' && !shouldPrintServerAccepted(businessId);
-  const isOfOtherMode = businessSelectors.isOfOtherMode(getStore().getState(), businessId);
-  if (isLeftToKitchen || isOfOtherMode) fireAndForget(addNoticeUnlessOtherTerminal(order));
+  const isMissingInLists = businessSelectors.isOfOtherMode(getStore().getState(), businessId);
+  if (isLeftToKitchen || isMissingInLists) fireAndForget(addNoticeUnlessOtherTerminal(order));
 }
 
 /**
@@ -162,7 +161,9 @@ export function alertStaff(order: NewOrder, how?: 'once' | 'anew') {
     note(order, {ringing: false});
     return;
   }
-  const ringsOn = how !== 'once' && (ringsUntilStaffCome(businessId) || acceptedBy === 'server');
+  // An order that the server has accepted rings until staff come, whatever the shop's setting is.
+  const mustRingUntilStaffCome = acceptedBy === 'server' || ringsUntilStaffCome(businessId);
+  const ringsOn = how !== 'once' && mustRingUntilStaffCome;
   const isPageOpen = getStore().getState().orderDetail.awaitedId === orderId;
   if (isPageOpen) {
     // The sound starts when staff leave the order's page, or after 30 seconds.

@@ -51,7 +51,8 @@ async function waitForOtherDevices(ids: OrderIds, order: AnyOrder): Promise<AnyO
   const getTimeLeft = () => startedAt + getDelay() - performance.now();
   while (getTimeLeft() > 0) {
     const delay = getDelay();
-    await Promise.race([wait(getTimeLeft()), whenState(() => getDelay() !== delay || getTimeLeft() <= 0)]);
+    const mustCheckAgain = () => getDelay() !== delay || getTimeLeft() <= 0;
+    await Promise.race([wait(getTimeLeft()), whenState(mustCheckAgain)]);
   }
   const [loaded] = await execPromise(withOrderTimeout(loadOrder(ids)));
   // If the order can't be loaded, an event may still have brought its list up to date.
@@ -68,66 +69,74 @@ async function printOnceLoaded(ids: OrderIds) {
 }
 
 /**
- * Accepts the order without staff. If the server refuses that, staff read why, and have to accept the order themselves.
- * Without a response the acceptance stays owed. Returns undefined in both cases.
+ * Alerts staff if the server has refused the automatic acceptance, since they have to accept the order themselves then.
+ * Without a response the acceptance stays owed, and staff are only alerted if they believe that the order is accepted.
  */
+function handleFailedAcceptance(ids: OrderIds, order: AnyOrder, failure: unknown, isFirstTry: boolean) {
+  const isRefused = !isStillOwed(ids);
+  const {isAccepted, isOver, isAlerted, ringing} = knownOrder(ids.orderId);
+  const alertAnew = (acceptedBy: NewOrder['acceptedBy']) => {
+    getStore().dispatch(actionsNotification.removeLocalNotificationByOrderId(ids.orderId));
+    alertStaff({...ids, customerType: order.customerType, acceptedBy}, 'anew');
+  };
+  if (isOver) return;
+  if (!isRefused) {
+    // Staff have seen the order during the first try, or before a restart.
+    const isBelievedAccepted = (isFirstTry || !isAlerted) && !ringing;
+    if (isBelievedAccepted) alertAnew('device');
+  } else if (isAccepted) {
+    // Somebody else has accepted the order meanwhile. Its ticket may still be due here.
+    fireAndForget(printOnceLoaded(ids));
+  } else {
+    alertAnew('staff');
+    showFailureWithTitle(getFailureTitle('accept', order), failure);
+  }
+}
+
+/** Accepts the order without staff. Returns undefined if that fails, or while staff are changing the order. */
 async function acceptWithoutStaff(ids: OrderIds, order: AnyOrder): Promise<Accepted | undefined> {
-  const {dispatch} = getStore();
   const isStillSignedIn = createSameUserCheck();
   const isFirstTry = !knownOrder(ids.orderId).unanswered;
   const result = await changeAutomatically(ids.orderId, () => execPromise(accept(ids)));
   if (!result) return undefined;
   const [accepted, failure] = result;
-  if (!failure || !isStillSignedIn()) return accepted;
-
-  const isRefused = !isStillOwed(ids);
-  const {isAccepted, isOver, isAlerted, ringing} = knownOrder(ids.orderId);
-  if (isOver) return undefined;
-  if (isRefused && isAccepted) {
-    // Somebody else has accepted the order meanwhile. Its ticket may still be due here.
-    fireAndForget(printOnceLoaded(ids));
-    return undefined;
-  }
-  // Staff have seen the order during the first try, or before a restart, and believe that it is accepted.
-  const isBelievedAccepted = (isFirstTry || !isAlerted) && !ringing;
-  if (isRefused || isBelievedAccepted) {
-    dispatch(actionsNotification.removeLocalNotificationByOrderId(ids.orderId));
-    alertStaff({...ids, customerType: order.customerType, acceptedBy: isRefused ? 'staff' : 'device'}, 'anew');
-  }
-  if (isRefused) showFailureWithTitle(getFailureTitle('accept', order), failure);
-  return undefined;
+  if (failure && isStillSignedIn()) handleFailedAcceptance(ids, order, failure, isFirstTry);
+  return accepted;
 }
 
-/** Accepts the order if that is owed, and handles its ticket. `listed`: the newest state of the order. */
-export async function acceptIfOwed(ids: OrderIds, listed: AnyOrder) {
+/** Accepts the order if that is owed, and handles its ticket. `newest`: the newest state of the order. */
+export async function acceptIfOwed(ids: OrderIds, newest: AnyOrder) {
   const {acceptance} = knownOrder(ids.orderId);
   // The server had said that it would accept the order later, and has done so now.
-  const isApplied = acceptance === 'taken' && listed.orderStatus !== ORDER_STATUS.CREATED;
-  if (acceptance !== 'owed' && !isApplied) return;
+  const isAcceptedByNow = acceptance === 'taken' && newest.orderStatus !== ORDER_STATUS.CREATED;
+  if (acceptance !== 'owed' && !isAcceptedByNow) return;
   const isStillSignedIn = createSameUserCheck();
   note(ids, {acceptance: 'under way'});
   // Read this device's place before the wait. If staff only open the shop's orders during the wait, the shop's own
   // terminal may already print the ticket.
-  const place = getDevicePlace(ids.businessId, 'this device');
-  const order = await waitForOtherDevices(ids, listed);
+  const placeBeforeWait = getDevicePlace(ids.businessId, 'this device');
+  const order = await waitForOtherDevices(ids, newest);
   if (!isStillSignedIn()) return;
   // Staff have pressed the button meanwhile.
   if (knownOrder(ids.orderId).acceptance !== 'under way') return;
   const {isPressed, unanswered} = knownOrder(ids.orderId);
   // After a press, ask the server even if the order is accepted: its response tells whether staff here were first.
-  const mustAsk = isPressed || order.orderStatus === ORDER_STATUS.CREATED;
-  const work = async () => {
+  const mustAskServer = isPressed || order.orderStatus === ORDER_STATUS.CREATED;
+  const acceptAndPrint = async () => {
     // Staff are just accepting or cancelling the order.
     if (isChanging(ids.orderId)) return note(ids, {acceptance: 'owed'});
-    const accepted = await (mustAsk ? acceptWithoutStaff(ids, order) : withAccepter(ids, order));
-    if (!mustAsk) settle(ids);
+    const accepted = await (mustAskServer ? acceptWithoutStaff(ids, order) : withAccepter(ids, order));
+    if (!mustAskServer) settle(ids);
     const accepter = accepted?.accepter;
     if (!accepter) return;
-    await printTicketIfDue(accepter, ids, accepted.order ?? order, accepter === 'this device' ? place : undefined);
+    const place = accepter === 'this device' ? placeBeforeWait : undefined;
+    await printTicketIfDue(accepter, ids, accepted.order ?? order, place);
   };
-  // If this device has sent no request, save no progress: after a restart, it would believe that it had.
-  const isOwnWork = mustAsk || unanswered;
-  await (isOwnWork ? runWithSavedProgress(ids, work, getProgressText(ids, isPressed)) : work());
+  // The saved progress says that this device has asked the server to accept the order. Save none if it never does.
+  const mustSaveProgress = mustAskServer || unanswered;
+  await (mustSaveProgress
+    ? runWithSavedProgress(ids, acceptAndPrint, getProgressText(ids, isPressed))
+    : acceptAndPrint());
 }
 
 /** Accepts all orders whose acceptance is owed. `listed`: new orders that the caller has loaded. */

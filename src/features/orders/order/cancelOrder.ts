@@ -40,7 +40,7 @@ export const confirmCancellation = (
  * Loads the order. Returns true if staff must not cancel it now: others have accepted the order since staff saw it as
  * `known`, its food has become ready, or its rider has come. An alert or a toast tells staff so.
  */
-export const tellIfOvertakenByNow =
+export const loadAndTellIfOvertaken =
   (known: OrderDetail): AppThunk<Promise<boolean>> =>
   async dispatch => {
     // Load the order, since the event of its last change may be late or lost.
@@ -60,7 +60,7 @@ export const cancelOrder =
   async dispatch => {
     const {id} = known;
     const change = async () => {
-      if (await dispatch(tellIfOvertakenByNow(known))) throw new Error('Others were faster');
+      if (await dispatch(loadAndTellIfOvertaken(known))) throw new Error('Others were faster');
       await dispatch(actionsOrder.updateStatus(id, {status: ORDER_STATUS.CANCELED_OWNER, ...request}));
       return true;
     };

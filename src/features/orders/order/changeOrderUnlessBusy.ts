@@ -30,8 +30,8 @@ export function keepPress(before: object, order: object) {
  * Runs a change of an order after a press on its button. While another change of the order waits for its response, does
  * nothing and returns null: two presses on "Accept" would accept and print the order twice.
  */
-export const changeOrderUnlessBusy = <Result>(orderId: number, change: () => Promise<Result>) =>
-  changeAutomatically(orderId, async () => {
+export function changeOrderUnlessBusy<Result>(orderId: number, change: () => Promise<Result>) {
+  const changeAfterPress = async () => {
     acknowledgeRingingOrders();
     const {orderDetail, orders} = getStore().getState();
     const press = {hasFailed: false};
@@ -45,7 +45,9 @@ export const changeOrderUnlessBusy = <Result>(orderId: number, change: () => Pro
       press.hasFailed = true;
       throw failure;
     }
-  });
+  };
+  return runUnlessRunning(keyOf(orderId), changeAfterPress, MAX_BUSY_MS);
+}
 
 /** Like `changeOrderUnlessBusy`, but for changes that the app makes without a press. */
 export const changeAutomatically = <Result>(orderId: number, change: () => Promise<Result>) =>

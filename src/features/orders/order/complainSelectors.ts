@@ -1,12 +1,15 @@
 import type {RootState} from '@/store/types';
 
-const none: RootState['appeals']['lists'][string]['complains'] = [];
+type Complaints = RootState['appeals']['lists'][string]['complains'];
+
+/** Always the same list, so that components without complaints aren't rendered again. */
+const noComplaints: Complaints = [];
 
 /** Returns the loaded complaints of customers about a shop's orders. `shop`: its public id. */
-export const selectComplains = ({appeals}: RootState, shop = '') => appeals.lists[shop]?.complains ?? none;
+export const selectComplains = ({appeals}: RootState, shop = '') => appeals.lists[shop]?.complains ?? noComplaints;
 
 /** Whether the shop can still appeal against a complaint. */
-export const isAppealable = ({appealedStatus}: (typeof none)[number]) => appealedStatus === 'APPEALABLE';
+export const isAppealable = ({appealedStatus}: Complaints[number]) => appealedStatus === 'APPEALABLE';
 
 export const selectAppealableComplaintCount = (state: RootState, shop?: string) =>
   selectComplains(state, shop).filter(isAppealable).length;

@@ -56,12 +56,13 @@ type CustomerCall = Call & {
   cancelReason?: string;
 };
 
-const SCREENS = new Set(['orderDetail', 'editOrder']);
+/** The pages whose events have the page's name as their category. */
+const PAGES_WITH_OWN_CATEGORY = new Set(['orderDetail', 'editOrder']);
 
 const trackLanguageWarning = (cancelReason?: string) => {
   const route = getCurrentRoute();
   customTrackEvent({
-    ec: SCREENS.has(route) ? route : 'cancelOrder',
+    ec: PAGES_WITH_OWN_CATEGORY.has(route) ? route : 'cancelOrder',
     ea: EVENT_ACTION.impress,
     c: getCustomTrackOrderData({layer: 'expatPopup', cancelReason}),
   });

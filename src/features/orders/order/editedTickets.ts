@@ -138,6 +138,17 @@ function holdUntilPaid(order: OrderDetail, edit: Edit) {
   if (hasPaymentFailed(order)) edit.endHold();
 }
 
+/** Decides about the ticket after the response to an edit. Without `order`, the edit has failed. */
+function followResponse(orderId: number, edit: Edit, order?: OrderDetail | null) {
+  if (order?.updatePending) {
+    holdUntilPaid(order, edit);
+    return;
+  }
+  edit.waitsFor = undefined;
+  const mayStaffTryAgain = !order && inEditor.has(orderId);
+  if (!mayStaffTryAgain) releaseTicketHold(orderId);
+}
+
 /**
  * Sends an edit with `send`, and keeps the order's ticket back until the result. `before`: the order as staff know it.
  */
@@ -147,17 +158,11 @@ export async function sendHoldingTicket(before: OrderDetail, send: () => Promise
   if (edit) edit.waitsFor = 'response';
   await forgetPriceBeforeEdit(id);
   const [order, failure] = await execPromise(send());
-  if (edit && order?.updatePending) {
-    holdUntilPaid(order, edit);
-  } else if (edit) {
-    edit.waitsFor = undefined;
-    // After a failure, staff may try again while the editor is open.
-    if (order || !inEditor.has(id)) releaseTicketHold(id);
-  }
+  if (edit) followResponse(id, edit, order);
   if (order && !order.updatePending) {
     // Compare the dishes with those from before the edit, since this device may not know what the last ticket shows.
-    const saved = fillMissingLists(order);
-    if (getDishesKey(saved) !== getDishesKey(before)) fireAndForget(printChanged(saved));
+    const edited = fillMissingLists(order);
+    if (getDishesKey(edited) !== getDishesKey(before)) fireAndForget(printChanged(edited));
   }
   if (failure) throw failure;
   return order ?? null;

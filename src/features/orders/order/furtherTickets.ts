@@ -63,8 +63,9 @@ export async function printOrderChange(order: OrderDetail): Promise<void> {
   const reasonAgainst =
     findReasonAgainstTicket(order) ?? ((await isTicketPrintedOrQueued(id)) ? undefined : 'its ticket is not from here');
   const reason = reasonAgainst ?? findReasonToWait(order);
+  const decision = reason ?? 'print';
   // While the ticket has to wait, each load of the order comes here again: log the reason once.
-  if (!reason || reason !== knownOrder(id).change) note(idsOf(order), {change: reason ?? 'print'});
+  if (decision === 'print' || decision !== knownOrder(id).change) note(idsOf(order), {change: decision});
   // Without a remembered ticket, the device stops looking for changes of this order.
   if (reasonAgainst) forgetTicket(id);
   else if (!reason) await execPromise(printChange(order));

@@ -31,6 +31,8 @@ export function isListBehind({orderId, businessId}: OrderIds, orderStatus: strin
   // Somebody may have edited the order, whose ticket then needs a new version.
   if (hasKitchenTicket(orderId) && !hasLeftOrEnded(orderStatus)) return true;
   if (listed || orderStatus === ORDER_STATUS.READY_TO_PICK_UP) return false;
-  // A response in flight may be older than this event.
-  return isLoading(orderId) || (isInOrderLists(state, businessId) && selectTabOrderState(state) === listState);
+  // The response in flight may be older than this event.
+  if (isLoading(orderId)) return true;
+  const isMissingOnOpenTab = isInOrderLists(state, businessId) && selectTabOrderState(state) === listState;
+  return isMissingOnOpenTab;
 }

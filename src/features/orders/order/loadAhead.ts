@@ -20,9 +20,9 @@ export function loadAhead(ids: Ids) {
  * Returns the order for its page: from `loadAhead` if that has begun to load the order, otherwise from a new request.
  */
 export function loadOpened(ids: Ids) {
-  const begun = loading;
+  const loadedAhead = loading;
   loading = undefined;
   // If the page of another order has closed since, the store doesn't wait for this order any more.
   const isAwaited = getStore().getState().orderDetail.awaitedId === ids.orderId;
-  return begun?.orderId === ids.orderId && isAwaited ? begun.result : load(ids);
+  return loadedAhead?.orderId === ids.orderId && isAwaited ? loadedAhead.result : load(ids);
 }

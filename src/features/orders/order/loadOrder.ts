@@ -6,9 +6,12 @@ import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getStore} from '@/store/current';
 import {actionsOrderDetail} from './operations/orderDetail';
 
-/** Loads an order, and stores it in its list. `isUnasked`: no spinner shows meanwhile if the order is open. */
-export const loadOrder = async ({orderId, businessId}: OrderIds, isUnasked = true): Promise<OrderDetail | undefined> =>
-  getStore().dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId, isUnasked}));
+/** Loads an order, and stores it in its list. `showsSpinner`: on the order's page, if it is open. */
+export const loadOrder = async (
+  {orderId, businessId}: OrderIds,
+  {showsSpinner = false} = {},
+): Promise<OrderDetail | undefined> =>
+  getStore().dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId, isUnasked: !showsSpinner}));
 
 /** Milliseconds between the attempts, a minute in all. The first pauses are short, since most failures are over soon. */
 const PAUSES = [500, 1000, 1500, 2000, 6000, 12_000, 18_000, 20_000];
@@ -16,20 +19,20 @@ const PAUSES = [500, 1000, 1500, 2000, 6000, 12_000, 18_000, 20_000];
 /**
  * Loads an order, with retries for a minute, also if the server doesn't know it yet. Returns undefined after that.
  * Never fails.
- * `response`: a load that the caller has begun. `isWanted`: false ends the retries.
+ * `firstLoad`: a load that the caller has begun. `isWanted`: false ends the retries.
  */
-export async function loadOrderWithRetry<Known = OrderDetail>(
+export async function loadOrderWithRetry<FirstLoaded = OrderDetail>(
   ids: OrderIds,
-  response?: Promise<Known | undefined>,
+  firstLoad?: Promise<FirstLoaded | undefined>,
   isWanted = createSameUserCheck(),
-): Promise<Known | OrderDetail | undefined> {
-  const ask = async () => {
+): Promise<FirstLoaded | OrderDetail | undefined> {
+  const loadOrFail = async () => {
     const order = await loadOrder(ids);
     if (!order) throw new Error('The server does not know the order yet');
     return order;
   };
-  const order = await (response ?? loadOrder(ids)).catch(() => undefined);
-  return order ?? retryWithPauses(ask, PAUSES, isWanted).catch(() => undefined);
+  const order = await (firstLoad ?? loadOrder(ids)).catch(() => undefined);
+  return order ?? retryWithPauses(loadOrFail, PAUSES, isWanted).catch(() => undefined);
 }
 
 /** An order waits so long for its details before it rings, or is printed, without them. */

@@ -25,9 +25,9 @@ export function startLoad(orderId: number) {
     },
     /** For a load that has failed, or has brought only a part of the order. Returns the same as `finish`. */
     remove(): boolean {
-      const isNewest = getLoads().includes(load);
+      const isCurrent = getLoads().includes(load);
       setLoads(getLoads().filter(other => other !== load));
-      return isNewest;
+      return isCurrent;
     },
   };
 }
@@ -38,6 +38,6 @@ export async function loadReadyFields(
 ): Promise<ReadyToPickupFields | undefined> {
   const load = startLoad(wanted.orderId);
   const response = getReadyToPickupOrderDetail(wanted);
-  const isNewest = await response.then(load.remove, load.remove);
-  return isNewest ? response : undefined;
+  const isCurrent = await response.then(load.remove, load.remove);
+  return isCurrent ? response : undefined;
 }

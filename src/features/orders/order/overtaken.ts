@@ -32,7 +32,7 @@ export const tellOrderChanged =
   };
 
 /** True if the food is ready or has left, or if its rider waits in the shop. */
-const isFoodAwaited = ({orderStatus, orderReadyToPickUpTime}: Overtaken) =>
+const isReadyOrRiderWaits = ({orderStatus, orderReadyToPickUpTime}: Overtaken) =>
   isCooked(orderStatus) || orderStatus === ORDER_STATUS.DRIVER_ARRIVED || Boolean(orderReadyToPickUpTime);
 
 /**
@@ -43,7 +43,7 @@ const isFoodAwaited = ({orderStatus, orderReadyToPickUpTime}: Overtaken) =>
 export const isOvertaken = (known: Overtaken, now: Overtaken) =>
   !isCancelled(now.orderStatus) &&
   ((known.orderStatus === ORDER_STATUS.CREATED && now.orderStatus !== ORDER_STATUS.CREATED) ||
-    (isFoodAwaited(now) && !isFoodAwaited(known)));
+    (isReadyOrRiderWaits(now) && !isReadyOrRiderWaits(known)));
 
 /**
  * Call this at each step of a cancellation. If `isOvertaken`, tells staff so and returns true: don't cancel the order

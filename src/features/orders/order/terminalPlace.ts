@@ -13,7 +13,7 @@ import {isCloudKitchenBusiness} from './cloudKitchen';
 // cook for several shops at its address: the terminal belongs to those, too, while staff look at them.
 
 /** The branch to which the terminal belongs. `minutes` says how certain that is. Stored on the device. */
-type Stay = {id: number; minutes: number};
+type TerminalBranch = {id: number; minutes: number};
 
 /**
  * The highest value of `minutes`. After so many minutes with new orders in the lists of another branch, any terminal
@@ -21,7 +21,7 @@ type Stay = {id: number; minutes: number};
  */
 const MAX_MINUTES = 20;
 
-const isCertain = (stay?: Stay) => stay !== undefined && stay.minutes > MAX_MINUTES / 2;
+const isCertain = (branch?: TerminalBranch) => branch !== undefined && branch.minutes > MAX_MINUTES / 2;
 
 /** In degrees, about a hundred metres: people set the pins of their shops by hand. */
 const NEAR = 0.001;
@@ -54,16 +54,16 @@ export function isLookedAt(businessId: number): boolean {
 }
 
 /** Returns the stored branch of the terminal. Undefined on a new device, or if the user doesn't have that shop. */
-function findStay(mode: BusinessMode = ''): Stay | undefined {
+function findStoredBranch(mode: BusinessMode = ''): TerminalBranch | undefined {
   const {id, minutes = MAX_MINUTES} = getStore().getState().storage.terminalPlace?.stays?.[mode] ?? {};
   if (id === undefined) return undefined;
   return id !== ALL_BRANCHES && isOtherUsersShop(id) ? undefined : {id, minutes};
 }
 
-export const isTerminalBranchKnown = () => findStay(getMode()) !== undefined;
+export const isTerminalBranchKnown = () => findStoredBranch(getMode()) !== undefined;
 
 /** Returns the terminal's branch, or -1 for all of the app's mode. On a new device, the branch that staff have open. */
-export const getTerminalBranch = () => (findStay(getMode()) ?? getStore().getState().branch).id;
+export const getTerminalBranch = () => (findStoredBranch(getMode()) ?? getStore().getState().branch).id;
 
 const getPin = (businessId: number) => findUserBusiness(businessId)?.businessInformation.contact?.address?.coordinate;
 
@@ -92,16 +92,22 @@ export const shouldPrintServerAccepted = (businessId: number) =>
 /**
  * Counts one more minute with a new order. Returns undefined if the minute tells nothing about the terminal's branch.
  */
-function countMinute(stay: Stay | undefined, openBranchId: number, areLists: boolean): Stay | undefined {
+function countMinute(
+  before: TerminalBranch | undefined,
+  openBranchId: number,
+  isOrderListOpen: boolean,
+): TerminalBranch | undefined {
   // The page with all shops doesn't show where the terminal is, since staff open it on their way between branches. It
   // only adds a minute to the terminal's branch if that branch is already certain.
-  const isListOfShops = openBranchId === ALL_BRANCHES && !areLists;
-  if (isListOfShops && !isCertain(stay)) return undefined;
-  if (!stay) return {id: openBranchId, minutes: 1};
-  if (isListOfShops || openBranchId === stay.id) return {...stay, minutes: Math.min(stay.minutes + 1, MAX_MINUTES)};
+  const isListOfShops = openBranchId === ALL_BRANCHES && !isOrderListOpen;
+  if (isListOfShops && !isCertain(before)) return undefined;
+  if (!before) return {id: openBranchId, minutes: 1};
+  const isInItsBranch = isListOfShops || openBranchId === before.id;
+  if (isInItsBranch) return {...before, minutes: Math.min(before.minutes + 1, MAX_MINUTES)};
   // Staff look at another branch's home, but not at its orders. This doesn't move a terminal whose branch is certain.
-  if (!areLists && isCertain(stay)) return stay;
-  return stay.minutes > 1 ? {...stay, minutes: stay.minutes - 1} : {id: openBranchId, minutes: 1};
+  if (!isOrderListOpen && isCertain(before)) return before;
+  const isLastMinute = before.minutes <= 1;
+  return isLastMinute ? {id: openBranchId, minutes: 1} : {...before, minutes: before.minutes - 1};
 }
 
 /** Updates the terminal's branch. Call this for each new order, before the order is accepted or printed. */
@@ -109,14 +115,15 @@ export function updateTerminalBranch() {
   const {dispatch, getState} = getStore();
   const {branch, businessType: mode, storage} = getState();
   if (!mode) return;
-  const before = findStay(mode);
+  const before = findStoredBranch(mode);
   const now = performance.now();
-  const counted = now - countedAt >= 60_000 ? countMinute(before, branch.id, areListsOpen()) : undefined;
+  const isNextMinute = now - countedAt >= 60_000;
+  const counted = isNextMinute ? countMinute(before, branch.id, areListsOpen()) : undefined;
   if (counted) countedAt = now;
-  const stay = counted ?? before;
-  const isSame = stay?.id === before?.id && stay?.minutes === before?.minutes;
+  const after = counted ?? before;
+  const isSame = after?.id === before?.id && after?.minutes === before?.minutes;
   if (isSame && mode === storage.terminalPlace?.mode) return;
-  const value = {mode, stays: {...storage.terminalPlace?.stays, [mode]: stay}};
+  const value = {mode, stays: {...storage.terminalPlace?.stays, [mode]: after}};
   dispatch(eventStorage.updateStorage({key: 'terminalPlace', value}));
   fireAndForget(saveStorage('terminalPlace', value));
 }

@@ -12,6 +12,10 @@ export function AcceptOrderTimer() {
   const order = useOrderDetail();
   const seconds = useAppSelector(state => state.config.value?.omxConfig?.orderAcceptDurationSecond) || DEFAULT_SECONDS;
   if (order?.orderStatus !== ORDER_STATUS.CREATED || order.customerType === CUSTOMER_TYPE.DINE_IN) return null;
-  const to = getAcceptDeadline(order, seconds);
-  return to !== undefined && <Countdown to={to} locale="order.accept_by_pls" color={Orange[600]} fontSize="S16" />;
+  const deadline = getAcceptDeadline(order, seconds);
+  return (
+    deadline !== undefined && (
+      <Countdown to={deadline} locale="order.accept_by_pls" color={Orange[600]} fontSize="S16" />
+    )
+  );
 }

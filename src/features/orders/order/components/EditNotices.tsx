@@ -63,14 +63,14 @@ function CouponAndPromotionInfoEditOrderModal() {
   );
 }
 
-const formatHour = (date?: string) => formatDate(date, 'HH:mm');
+const formatTime = (date?: string) => formatDate(date, 'HH:mm');
 
 /** Says at which times orders can't be edited. */
 function CannotEditOrderModal() {
   const dispatch = useAppDispatch();
   const isVisible = useAppSelector(state => state.ui.orderDetailPage.visibleCannotEditOrderModal);
   const reason = useAppSelector(state => state.orderDetail.canEditOrder?.reason);
-  const dates = {enabledDate: formatHour(reason?.enabledDate), disabledDate: formatHour(reason?.disabledDate)};
+  const dates = {enabledDate: formatTime(reason?.enabledDate), disabledDate: formatTime(reason?.disabledDate)};
   const close = () => dispatch(eventOrderDetailPage.setOrderDetailPage({visibleCannotEditOrderModal: false}));
   return (
     <Notice

@@ -10,11 +10,11 @@ type OptionGroup = {name: Name; values: Name[]};
 export const ItemOptions = ({groups}: {groups: OptionGroup[]}) =>
   groups
     .filter(({values}) => values.length > 0)
-    .map(({name, values}, group) => (
-      <Fragment key={`${group} ${name}`}>
+    .map(({name, values}, groupIndex) => (
+      <Fragment key={`${groupIndex} ${name}`}>
         <AppText color={Gray[500]}>{name}</AppText>
-        {values.filter(Boolean).map((value, index) => (
-          <AppText key={`${index} ${value}`} fontWeight="Medium" fontSize="S16">{`  •  ${value}`}</AppText>
+        {values.filter(Boolean).map((value, valueIndex) => (
+          <AppText key={`${valueIndex} ${value}`} fontWeight="Medium" fontSize="S16">{`  •  ${value}`}</AppText>
         ))}
       </Fragment>
     ));

@@ -40,7 +40,7 @@ async function isSilencedToday() {
 }
 
 /** True if the user has to confirm: an order that has just come in is hardly ready, and the press can't be undone. */
-async function isToConfirm({customerType, orderPlacedTime}: Order) {
+async function mustConfirm({customerType, orderPlacedTime}: Order) {
   const age = Date.now() - (orderPlacedTime ?? 0);
   return (
     !isMart() &&
@@ -52,19 +52,24 @@ async function isToConfirm({customerType, orderPlacedTime}: Order) {
 }
 
 /** True if the order can become ready. False if neither the store's open order nor its lists have it. */
-function isDue({orderDetail, orders}: RootState, {id}: Order) {
+function canBecomeReady({orderDetail, orders}: RootState, {id}: Order) {
   const now = orderDetail.value?.id === id ? orderDetail.value : findOrderInLists(orders, id);
   return now !== undefined && getIsReadyToPickupAble(now);
 }
 
-type Question = {order: Order; trackers?: ConfirmationTrackers; answered: () => void};
+type Question = {
+  order: Order;
+  trackers?: ConfirmationTrackers;
+  /** Closes the question. The call of `markOrderAsReadyToPickup` that has asked it resolves then. */
+  end: () => void;
+};
 
-/** Asks the user to confirm presses on the ready buttons in `children`, if `isToConfirm`. */
+/** Asks the user to confirm presses on the ready buttons in `children`, if `mustConfirm`. */
 export function ReadyToPickupOrderProvider({children}: {children: ReactNode}) {
   const dispatch = useAppDispatch();
   const [question, setQuestion] = useState<Question>();
 
-  const change = ({id}: Order) =>
+  const setReady = ({id}: Order) =>
     execPromise(
       changeOrderUnlessBusy(id, () => dispatch(actionsOrder.updateStatus(id, {status: ORDER_STATUS.READY_TO_PICK_UP}))),
     );
@@ -73,35 +78,34 @@ export function ReadyToPickupOrderProvider({children}: {children: ReactNode}) {
     new Promise<void>(resolve => {
       const {getState, subscribe} = getStore();
       let stopFollowing = () => {};
-      const answered = () => {
+      const end = () => {
         stopFollowing();
         // The question about the next order may be open when a slow change of this one ends.
-        setQuestion(open => (open === question ? undefined : open));
+        setQuestion(open => (open?.end === end ? undefined : open));
         resolve();
       };
-      const question = {order, trackers, answered};
       // The order may become ready elsewhere, or be cancelled, while another page covers the question.
-      if (isDue(getState(), order)) {
+      if (canBecomeReady(getState(), order)) {
         stopFollowing = subscribe(() => {
-          if (!isDue(getState(), order)) answered();
+          if (!canBecomeReady(getState(), order)) end();
         });
       }
-      setQuestion(question);
+      setQuestion({order, trackers, end});
     });
 
   const [contextValue] = useState(() => ({
     markOrderAsReadyToPickup: async (order: Order, trackers?: ConfirmationTrackers) => {
-      await ((await isToConfirm(order)) ? ask(order, trackers) : change(order));
+      await ((await mustConfirm(order)) ? ask(order, trackers) : setReady(order));
     },
   }));
 
   const close = (isSilenced: boolean) => {
     if (isSilenced) fireAndForget(dispatch(actionsStorage.set(DO_NOT_SHOW_KEY, Date.now())));
-    question?.answered();
+    question?.end();
   };
 
   const confirm = async (isSilenced: boolean) => {
-    if (question) await change(question.order);
+    if (question) await setReady(question.order);
     close(isSilenced);
   };
 

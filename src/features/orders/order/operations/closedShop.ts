@@ -15,14 +15,14 @@ import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
 import {getCancelLimits, isWithinCancelQuota, isWithinCancelWindow, selectBusinessOf} from '../cancelLimits';
-import {tellIfOvertakenByNow} from '../cancelOrder';
+import {loadAndTellIfOvertaken} from '../cancelOrder';
 import {changeOrderUnlessBusy} from '../changeOrderUnlessBusy';
 import {ownTestOrderIds} from '../ownTestOrderIds';
 import {eventAsyncOrder} from '../state/asyncOrder';
 import {actionsOrder} from './order';
 import {actionsOrderDetailPage} from './orderDetailPage';
 
-const REASON = PREDEFINED_REASONS.SHOP_CLOSED;
+const {SHOP_CLOSED} = PREDEFINED_REASONS;
 
 const isInProgress = ({orderStatus}: OrderDetail) => isCooking(orderStatus);
 
@@ -39,11 +39,11 @@ export function getReasonForSupport(order: OrderDetail, restaurant?: Business): 
 }
 
 /** Returns the description for the server. It is always in Thai. */
-function getDescription(order: OrderDetail): string {
-  if (!isInProgress(order)) return REASON;
+function getRejectDescription(order: OrderDetail): string {
+  if (!isInProgress(order)) return SHOP_CLOSED;
   const prefix = order.options?.autoAcceptType ? 'manual' : 'auto';
   const thai = {locale: Locale.TH};
-  return t(`order.inProgressCancel.prefix.${prefix}`, thai) + t(`order.inProgressCancelReason.${REASON}`, thai);
+  return t(`order.inProgressCancel.prefix.${prefix}`, thai) + t(`order.inProgressCancelReason.${SHOP_CLOSED}`, thai);
 }
 
 /**
@@ -63,8 +63,8 @@ export const showCancelled =
   dispatch => {
     const openOrder = () =>
       navigate('orderDetail', {orderId: order.id, businessId: order.business?.id, readonly: true});
-    const icon = t('order.inProgressCancel.viewMore');
-    dispatch(actionsToast.show(text, undefined, icon, openOrder, undefined, {bottom: 100}));
+    const linkText = t('order.inProgressCancel.viewMore');
+    dispatch(actionsToast.show(text, undefined, linkText, openOrder, undefined, {bottom: 100}));
   };
 
 /**
@@ -82,8 +82,8 @@ const cancelAndClose =
     const success = getCancelledText(order, restaurant);
     const request = {
       status: ORDER_STATUS.CANCELED_OWNER,
-      rejectReason: REASON,
-      rejectDescription: getDescription(order),
+      rejectReason: SHOP_CLOSED,
+      rejectDescription: getRejectDescription(order),
     };
     const [[, failure], isClosed] = await Promise.all([
       execPromise(dispatch(actionsOrder.updateStatus(order.id, request))),
@@ -129,6 +129,6 @@ export const cancelForClosedShop =
       return;
     }
     await changeOrderUnlessBusy(order.id, async () => {
-      if (!(await dispatch(tellIfOvertakenByNow(known)))) await dispatch(cancelAndClose(order, restaurant));
+      if (!(await dispatch(loadAndTellIfOvertaken(known)))) await dispatch(cancelAndClose(order, restaurant));
     });
   };

@@ -29,7 +29,7 @@ import {isCloudKitchenBusiness} from '../cloudKitchen';
 import {printIfEdited} from '../editedTickets';
 import {loadReadyFields, startLoad} from '../loadsUnderWay';
 import {AsyncOrderBottomSheetType, eventAsyncOrder} from '../state/asyncOrder';
-import {type Compensation, type EditCheck, eventOrderDetail} from '../state/orderDetail';
+import {type EditCheck, eventOrderDetail, type PlatformCancellation} from '../state/orderDetail';
 import {eventOrderDetailPage} from '../state/orderDetailPage';
 import {eventOrders} from '../state/orders';
 import {type EditOrderOrigin, orderGates} from './orderGates';
@@ -71,11 +71,11 @@ const saveEdit =
   ): AppThunk<Promise<OrderDetail | null>> =>
   (dispatch, getState) =>
     whileFetching(dispatch, eventOrderDetail.isFetching, async () => {
-      const edited = getState().orderDetail.value;
+      const before = getState().orderDetail.value;
       const response = await save();
       if (!response) return null;
       if (isOrderUpdatedPartialSuccessResponse(response)) {
-        dispatch(eventAsyncOrder.showBottomSheet(AsyncOrderBottomSheetType.EDITED, edited));
+        dispatch(eventAsyncOrder.showBottomSheet(AsyncOrderBottomSheetType.EDITED, before));
         return null;
       }
       if (response.foodOrder) dispatch(actionsOrderUpdatePending.updatePending(response.foodOrder));
@@ -103,7 +103,7 @@ export const storeListedOrder =
 
 /** Returns why the platform has cancelled an order. */
 export const getOrderCancelDescription =
-  (orderId: number, businessId?: number): AppThunk<Promise<Compensation>> =>
+  (orderId: number, businessId?: number): AppThunk<Promise<PlatformCancellation>> =>
   async (_dispatch, getState) => {
     const userId = selectUserId(getState());
     if (!userId || !businessId) return Promise.reject('UserId or businessId not found');
@@ -114,7 +114,10 @@ export const getOrderCancelDescription =
 
 /** Loads an order, with the reason if the platform has cancelled it. */
 const fetchOrder =
-  (userId: number, {orderId, businessId}: Load): AppThunk<Promise<{order?: OrderDetail; description?: Compensation}>> =>
+  (
+    userId: number,
+    {orderId, businessId}: Load,
+  ): AppThunk<Promise<{order?: OrderDetail; description?: PlatformCancellation}>> =>
   async dispatch => {
     const order = await findOrderDetail({userId, businessId, orderId});
     if (order?.orderStatus !== ORDER_STATUS.CANCELED_VENDOR || order.governmentCampaign?.cancellationTime)
@@ -150,11 +153,12 @@ export const actionsOrderDetail = {
       const load = startLoad(orderId);
       try {
         const {order, description} = await dispatch(fetchOrder(userId, wanted));
-        const isNewest = load.finish();
-        if (order && isNewest) dispatch(storeListedOrder(order));
+        const isStale = !load.finish();
+        if (order && !isStale) dispatch(storeListedOrder(order));
         if (isForPage()) {
           if (description) dispatch(eventOrderDetail.setCancelDescription(description));
-          if (order && (isNewest || !isOpen())) dispatch(eventOrderDetail.setOnlineOrderDetail(order));
+          // A stale response is better than an empty page.
+          if (order && (!isStale || !isOpen())) dispatch(eventOrderDetail.setOnlineOrderDetail(order));
           if (!isUnasked) dispatch(eventOrderDetail.isFetching(false));
         }
         return order;

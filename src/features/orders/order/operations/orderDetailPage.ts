@@ -49,9 +49,11 @@ const showWhatFollows =
     const {disablePopupConfirmGovernmentOrder, disablePreparingOrderPopup} = getState().storage;
     const show = (modal: Parameters<typeof setOrderDetailPage>[0]) => dispatch(setOrderDetailPage(modal));
 
-    if (before.options?.halfHalfEnabled && !before.governmentCampaign) {
+    const isHalfHalf = before.options?.halfHalfEnabled && !before.governmentCampaign;
+    const wasAcceptedBefore = !isCreated(before);
+    if (isHalfHalf) {
       show({visibleHalfHalfModal: true});
-    } else if (!isCreated(before)) {
+    } else if (wasAcceptedBefore) {
       const staysOpen = status === ORDER_STATUS.READY_TO_PICK_UP && getDriverArrivedVisibleEnabled();
       if (!staysOpen) closeDetail();
     } else if (before.governmentCampaign?.campaignType && !disablePopupConfirmGovernmentOrder) {
@@ -108,13 +110,14 @@ const finishChange =
     const isStillOpen = open?.id === before.id;
     // The order was cancelled meanwhile, so nobody may start to cook.
     if (isStillOpen && isCancelled(open.orderStatus)) return false;
-    const edit = startEdit?.() ? holdTicketUntilEdited(before.id) : undefined;
+    const mustTicketWait = startEdit?.() ?? false;
+    const edit = mustTicketWait ? holdTicketUntilEdited(before.id) : undefined;
     if (accepter) {
       const order = {...(isStillOpen ? open : changed), acceptedTime: changed.acceptedTime ?? 0};
       void dispatch(printAccepted({accepter, order, isCurrent: isStillOpen, edit}));
     }
     if (isStillOpen && !startEdit) dispatch(showWhatFollows(before, status));
-    return edit !== undefined;
+    return mustTicketWait;
   };
 
 const acceptOpenOrder =

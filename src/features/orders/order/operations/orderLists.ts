@@ -64,15 +64,15 @@ export function isCloudKitchen(state: RootState, businessId?: number): boolean {
 const loadCounts =
   (
     businessIds: number[],
-    store: typeof eventOrders.setCountAll | typeof eventOrders.setCount,
+    setCount: typeof eventOrders.setCountAll | typeof eventOrders.setCount,
   ): AppThunk<Promise<Counts | undefined>> =>
   async (dispatch, getState) => {
     const userId = requireUserId(getState());
     const {my} = await getGraphqlSdk().getOrderCount({userId, businessIds});
     const counts = my?.orderCount;
     if (!counts) return;
-    dispatch(store({status: 'CREATED', value: counts.CREATED}));
-    dispatch(store({status: 'CANCELED', value: counts.CANCELED}));
+    dispatch(setCount({status: 'CREATED', value: counts.CREATED}));
+    dispatch(setCount({status: 'CANCELED', value: counts.CANCELED}));
     dispatch(orderLists.showCancelPopup(counts.CANCELED, businessIds));
     return counts;
   };
@@ -121,7 +121,7 @@ export const orderLists = {
       };
       const selectList = () => selectOrdersByStatus(getState(), orderState);
       dispatch(eventOrders.isFetching({status: orderState, isFetching: true}));
-      /** Identifies this load: the list numbers its loads, and `begun` is the number of the newest load. */
+      /** The number of this load: each list numbers its loads. */
       const load = selectList()?.begun;
       const orders: ListedOrder[] = [];
       let page: Page | undefined;

@@ -99,7 +99,7 @@ const reloadChanged =
 /** Wraps `send`, which sends a change to the server, in all else that belongs to this kind of change. */
 type Steps = (orderId: number, send: AppThunk<Promise<Changed>>) => AppThunk<Promise<Changed>>;
 
-const accept: Steps = (orderId, send) => async (dispatch, getState) => {
+const acceptSteps: Steps = (orderId, send) => async (dispatch, getState) => {
   const order = await dispatch(send);
   // Move the order to its new list before the reload. Otherwise the rows would move while staff press the next one.
   const isListedAsNew = findOrderInLists(getState().orders, orderId)?.orderStatus === ORDER_STATUS.CREATED;
@@ -148,7 +148,7 @@ const tellFailedChange =
     showFailureWithTitle(getFailureTitle(isOutcomeKnown ? attempt : 'unknown', before), failure);
   };
 
-const finish: Steps = (orderId, send) => async (dispatch, getState) => {
+const finishSteps: Steps = (orderId, send) => async (dispatch, getState) => {
   const before = findShown(getState(), orderId);
   const [order = null, failure] = await execPromise(dispatch(send));
   if (failure) {
@@ -160,7 +160,7 @@ const finish: Steps = (orderId, send) => async (dispatch, getState) => {
   return order;
 };
 
-const cancel: Steps = (orderId, send) => async (dispatch, getState) => {
+const cancelSteps: Steps = (orderId, send) => async (dispatch, getState) => {
   const before = findShown(getState(), orderId);
   const noteKnown = (isCancellationKnown: boolean) => {
     if (before?.business) note({orderId, businessId: before.business.id}, {isCancellationKnown});
@@ -170,14 +170,15 @@ const cancel: Steps = (orderId, send) => async (dispatch, getState) => {
   const [changed = null, failure] = await execPromise(dispatch(send));
   const now = failure ? await dispatch(loadAfterFailure(before)) : undefined;
   // Only the response was lost, or staff repeat a cancellation since a later step has failed.
-  const order = now?.orderStatus === ORDER_STATUS.CANCELED_OWNER ? now : changed;
-  if (failure && !order) {
+  const isCancelledAllTheSame = now?.orderStatus === ORDER_STATUS.CANCELED_OWNER;
+  if (failure && !isCancelledAllTheSame) {
     // Without a response the order may be cancelled all the same. Staff then need the notice of that.
     noteKnown(false);
     dispatch(tellFailedChange({attempt: 'cancel', failure, before, now, isOver: hasLeftOrEnded}));
     throw failure;
   }
   dispatch(reloadChanged(changed));
+  const order = isCancelledAllTheSame ? now : changed;
   if (order) {
     cancelTickets(orderId);
     // The shop's record has the number of its cancellations. The order stays cancelled if the record can't be loaded.
@@ -230,7 +231,7 @@ const tellNotReady =
     }
   };
 
-const makeReady: Steps = (orderId, send) => async (dispatch, getState) => {
+const makeReadySteps: Steps = (orderId, send) => async (dispatch, getState) => {
   const {orders, ui} = getState();
   const before = findShown(getState(), orderId);
   const businessId =
@@ -247,10 +248,11 @@ const makeReady: Steps = (orderId, send) => async (dispatch, getState) => {
     return order;
   } catch (failure) {
     const ready = await findReady();
-    // If the server has refused since the food has left, staff have to read that.
-    if (ready && (isServerUnavailable(failure) || !hasLeftOrEnded(ready.orderStatus))) return ready;
+    // If the food has left before the press, the server has refused the press, and staff have to read that.
+    const isRefusedAsLeft = ready && !isServerUnavailable(failure) && hasLeftOrEnded(ready.orderStatus);
+    if (ready && !isRefusedAsLeft) return ready;
     const sendAgain = orderStatus.updateStatus(orderId, {status: ORDER_STATUS.READY_TO_PICK_UP});
-    // If the retry fails, too, `makeReady` shows the next alert.
+    // If the retry fails, too, `makeReadySteps` shows the next alert.
     const retry = () =>
       fireAndForget(changeOrderUnlessBusy(orderId, async () => (await findReady()) ?? (await dispatch(sendAgain))));
     dispatch(tellNotReady(failure, before, retry));
@@ -279,7 +281,7 @@ const acceptance: ChangeKind<{id: number}> = {
   sheet: AsyncOrderBottomSheetType.IN_PROGRESS,
   legacyMutation: async (input, options) =>
     (await getGraphqlSdk().orderStatusMarkInProgress({in: input}, options)).orderStatusMarkInProgress,
-  steps: accept,
+  steps: acceptSteps,
 };
 const readiness: ChangeKind<{id: number}> = {
   mutation: async input =>
@@ -287,7 +289,7 @@ const readiness: ChangeKind<{id: number}> = {
   sheet: AsyncOrderBottomSheetType.READY,
   legacyMutation: async input =>
     (await getGraphqlSdk().orderStatusMarkReadyToPickUp({in: input}, withoutAlert)).orderStatusMarkReadyToPickUp,
-  steps: makeReady,
+  steps: makeReadySteps,
 };
 const completion: ChangeKind<{id: number}> = {
   mutation: async input =>
@@ -295,7 +297,7 @@ const completion: ChangeKind<{id: number}> = {
   sheet: AsyncOrderBottomSheetType.COMPLETED,
   legacyMutation: async input =>
     (await getGraphqlSdk().orderStatusMarkFinish({in: input}, withoutAlert)).orderStatusMarkFinish,
-  steps: finish,
+  steps: finishSteps,
 };
 const cancellation: ChangeKind<{id: number; rejectReason: string; rejectDescription: string}> = {
   mutation: async input =>
@@ -303,7 +305,7 @@ const cancellation: ChangeKind<{id: number; rejectReason: string; rejectDescript
   sheet: AsyncOrderBottomSheetType.CANCELLED,
   legacyMutation: async input =>
     (await getGraphqlSdk().orderStatusMarkCanceledOwner({in: input}, withoutAlert)).orderStatusMarkCanceledOwner,
-  steps: cancel,
+  steps: cancelSteps,
 };
 
 const makeChange = <Input extends {id: number}>(kind: ChangeKind<Input>, input: Input, options?: SdkOptions) => {

@@ -41,7 +41,8 @@ export const actionsOrderUpdatePending = {
       const {orderPendings} = getState().orderUpdatePending;
       const known = orderPendings.find(({id}) => id === order.id);
       const isPending = Boolean(order.updatePending);
-      if (known ? !known.updatePending : !isPending) return;
+      const hasPendingEdit = known ? known.updatePending : isPending;
+      if (!hasPendingEdit) return;
 
       const hasNewlyFailed = hasPaymentFailed(order) && !(known && hasPaymentFailed(known));
       const entry = {id: order.id, updatePending: isPending, epaymentStatus: order.epaymentStatus};

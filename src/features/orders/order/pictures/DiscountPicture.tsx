@@ -3,7 +3,7 @@ import {Circle, G, Path} from 'react-native-svg';
 import {Receipt, Scene} from '@/ui/pictures/parts';
 import {Blue, Gray, Orange} from '@/ui/tokens';
 
-const Ticket = ({x, y, color}: {x: number; y: number; color: string}) => (
+const Coupon = ({x, y, color}: {x: number; y: number; color: string}) => (
   <G transform={`translate(${x} ${y})`}>
     <Path
       d="M4 0h64a4 4 0 0 1 4 4v10a8 8 0 0 0 0 16v10a4 4 0 0 1-4 4H4a4 4 0 0 1-4-4V30a8 8 0 0 0 0-16V4a4 4 0 0 1 4-4z"
@@ -19,7 +19,7 @@ const Ticket = ({x, y, color}: {x: number; y: number; color: string}) => (
 export const DiscountPicture = ({hasCoupon, hasPromotion}: {hasCoupon: boolean; hasPromotion: boolean}) => (
   <Scene width={204} height={136}>
     <Receipt x={64} y={38} />
-    {hasCoupon && <Ticket x={114} y={hasPromotion ? 42 : 66} color={Blue[600]} />}
-    {hasPromotion && <Ticket x={hasCoupon ? 126 : 114} y={hasCoupon ? 88 : 66} color={Orange[600]} />}
+    {hasCoupon && <Coupon x={114} y={hasPromotion ? 42 : 66} color={Blue[600]} />}
+    {hasPromotion && <Coupon x={hasCoupon ? 126 : 114} y={hasCoupon ? 88 : 66} color={Orange[600]} />}
   </Scene>
 );

@@ -8,7 +8,7 @@ import type {ResponsePart} from '@/store/responsePart';
 export type EditCheck = {editable: boolean; reason?: {enabledDate: string; disabledDate: string}};
 
 /** Why the platform cancelled an order. */
-export type Compensation = ResponsePart<GetOrderCompensationQuery, ['my', 'business', 'order', 'compensation']>;
+export type PlatformCancellation = ResponsePart<GetOrderCompensationQuery, ['my', 'business', 'order', 'compensation']>;
 
 type State = {
   isFetching: boolean;
@@ -17,7 +17,7 @@ type State = {
   /** The open order. */
   value?: OnlineOrderDetailFieldsFragment;
   canEditOrder?: EditCheck;
-  cancelDescription?: Compensation;
+  cancelDescription?: PlatformCancellation;
 };
 
 const initialState: State = {isFetching: false};

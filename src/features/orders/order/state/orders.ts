@@ -14,7 +14,7 @@ export type OrderList = {
   items: ListedOrder[];
   /** True until the newest load has ended. */
   isFetching: boolean;
-  /** How many loads have begun. This number identifies the newest load. */
+  /** The number of the newest load. The first load has the number 1. */
   begun: number;
   /** The load that has brought the items. Responses to earlier loads are stale, and are dropped. */
   shownLoad: number;
@@ -34,7 +34,7 @@ type ForList<Value> = {status: OrderListKey} & Value;
 export const eventOrders = {
   updateOrder,
   readOrder,
-  /** `load`: the value of `begun` after this load has begun. */
+  /** `load`: the number of the load, which is `begun` after its begin. */
   setOrders: createAction<ForList<{orders: ListedOrder[]; load?: number}>>('order/setOrders'),
   appendOrders: createAction<ForList<{orders: ListedOrder[]}>>('order/appendOrders'),
   keepOrdersOf: createAction<ForList<{businessIds: number[]}>>('order/keepOrdersOf'),
@@ -101,7 +101,9 @@ function mergeLoaded({items, changes}: OrderList, loaded: ListedOrder[], load: n
   const hasChangedSince = ({id}: ListedOrder) => (changes[id] ?? -1) >= load;
   const newest = loaded.flatMap(order => {
     const current = currentById.get(order.id);
-    return hasChangedSince(order) ? (current ?? []) : reuseParts(current, order);
+    if (!hasChangedSince(order)) return reuseParts(current, order);
+    // Without `current`, an event has taken the order out of this list.
+    return current ?? [];
   });
   return reuseParts(items, unique([...newest, ...items.filter(hasChangedSince)]));
 }
@@ -140,10 +142,11 @@ const changeList =
      * Returns the list after an event has changed an order. During a load, notes the change even if the list doesn't have
      * the order, since the response may bring it in its old state.
      */
-    const withEvent = (orderId: number, changed: ListedOrder[]): OrderList =>
-      changed === items && !list.isFetching
-        ? list
-        : {...list, items: changed, changes: {...list.changes, [orderId]: list.begun}};
+    const withEvent = (orderId: number, newItems: ListedOrder[]): OrderList => {
+      const isUnchanged = newItems === items;
+      if (isUnchanged && !list.isFetching) return list;
+      return {...list, items: newItems, changes: {...list.changes, [orderId]: list.begun}};
+    };
 
     if (updateOrder.match(action)) {
       const order = action.payload;
@@ -174,7 +177,9 @@ const changeList =
       const {orders, load = newest} = action.payload;
       // A load above the newest number has begun before a sign-out, which has reset the numbers.
       if (load < list.shownLoad || load > newest) return list;
-      const changes = Object.fromEntries(Object.entries(list.changes).filter(([, begun]) => begun > load));
+      const changes = Object.fromEntries(
+        Object.entries(list.changes).filter(([, loadAtChange]) => loadAtChange > load),
+      );
       return {...list, items: mergeLoaded(list, orders, load), shownLoad: load, changes};
     }
     if (eventOrders.appendOrders.match(action) && action.payload.status === key) {
