@@ -6,7 +6,7 @@ import {getStore} from '@/store/current';
 import {useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
 
-/** Saves on the device that the managed shop's staff have seen the introduction. */
+/** Saves on the device that the managed shop's staff have seen the introduction. Never fails. */
 async function saveSeenIntroduction() {
   const {dispatch, getState} = getStore();
   const {restaurant, storage} = getState();
@@ -17,8 +17,8 @@ async function saveSeenIntroduction() {
 }
 
 /**
- * Returns whether to explain the ready button now, and a function that saves that staff have seen this. Shown once for
- * each business, when staff open its orders in progress.
+ * `canShow`: true if the introduction to the ready button is due now. It is shown once for each business, when staff
+ * open its orders in progress.
  */
 export function useShowReadyToPickUpIntroduction() {
   const isEnabled = useReadyToPickupEnabled();

@@ -4,7 +4,7 @@ import {branchIncludes, getTerminalBranch, isLookedAt, isTerminalAt, isTerminalB
 // If the devices of a shop accept its new orders automatically, the device that accepts also prints the ticket. So each
 // device leaves a new order for a while to the devices that are nearer to the order's kitchen.
 
-/** Returns how many milliseconds each kind of device waits. */
+/** In milliseconds. `isOtherTerminalKnown`: the shop has a terminal besides this device. */
 function getAcceptDelays(isOtherTerminalKnown: boolean) {
   // If the shop has a terminal, phones wait a minute, since the terminal may be restarting.
   const phone = isOtherTerminalKnown ? 60_000 : 10_000;
@@ -23,8 +23,8 @@ function getAcceptDelays(isOtherTerminalKnown: boolean) {
 export const MAX_TERMINAL_DELAY_MS = 3000;
 
 /**
- * An order that is accepted later than this has no ticket yet: if the shop has a terminal, only phones and terminals of
- * other shops wait so long, and they don't print.
+ * An order that is accepted later than this has no ticket yet. If the shop has a terminal, the devices that print wait
+ * 20 seconds at most, and those that don't print wait 58 seconds at least.
  */
 export const MAX_DELAY_WITH_TICKET_MS = 0.9 * getAcceptDelays(true).phone;
 
@@ -33,10 +33,10 @@ export function acceptDelayMs(businessId: number, isOtherTerminalKnown: boolean)
   const delays = getAcceptDelays(isOtherTerminalKnown);
   if (!hasPrinter()) return delays.phone;
   const isShopInView = isLookedAt(businessId);
-  // Don't use `isTerminalAt` here. It is also true for a terminal next door, which has to wait longer than the shop's
-  // own one.
+  // Don't use `isTerminalAt` here: it is also true for a terminal next door, which has to wait longer.
   const isOwnShop = branchIncludes(getTerminalBranch(), businessId);
   if (isOwnShop && isShopInView) return delays.ownTerminalInUse;
+  // On a new terminal, `isOwnShop` only says that staff have the shop's branch open.
   if (isOwnShop && isTerminalBranchKnown()) return delays.ownTerminal;
   return isShopInView || isTerminalAt(businessId) ? delays.nearbyTerminal : delays.otherTerminal;
 }

@@ -8,7 +8,7 @@ type Placed = {id: number; orderPlacedTime?: number | null};
 
 /**
  * Returns until when staff have to accept the order, in milliseconds since the epoch. If this device's clock is slow,
- * the order seems to be placed in the future. The time of its event counts then.
+ * the order seems to be placed in the future. The seconds then count from when this device has learned of the order.
  */
 export const getAcceptDeadline = ({id, orderPlacedTime}: Placed, seconds: number) =>
   orderPlacedTime ? Math.min(orderPlacedTime, getFirstKnownTime(id) ?? Date.now()) + seconds * 1000 : undefined;

@@ -41,10 +41,9 @@ const MAX_LATER_MS = 10 * 60_000;
 async function requestAcceptance(ids: OrderIds): Promise<Accepted> {
   const {dispatch, getState} = getStore();
   const {isPressed, unanswered} = knownOrder(ids.orderId);
-  // The age of the order, in milliseconds, when this device first asked the server to accept it. Allow a second of
-  // difference, since the server counts the age from another moment than this device.
+  // In milliseconds. Allow a second of difference: the server counts the age from another moment than this device.
   const ageAtFirstRequest = unanswered?.since ?? (msSinceEvent(ids.orderId) ?? 0) - 1000;
-  /** Notes that the server may accept the order at any time from the first request until so many milliseconds from now. */
+  /** Notes that the server may accept the order at any time from the first request until `milliseconds` from now. */
   const noteUnanswered = (milliseconds: number) => {
     const ageNow = msSinceEvent(ids.orderId) ?? Number.POSITIVE_INFINITY;
     note(ids, {unanswered: {since: ageAtFirstRequest, until: ageNow + milliseconds}});
@@ -62,8 +61,8 @@ async function requestAcceptance(ids: OrderIds): Promise<Accepted> {
     throw failure;
   }
   if (!order) {
-    // The server will accept the order later, and another device may have asked for that, too. So note the request,
-    // which shows later who may have accepted the order. After a press, staff only read that the server needs time.
+    // The server will accept the order later. Note that this may be due to this device. After a press, note nothing:
+    // staff read that the server needs time, and this device does nothing more.
     if (!isPressed) noteUnanswered(MAX_LATER_MS);
     return {order: null};
   }
@@ -84,6 +83,7 @@ function isAcceptedByOtherUser({acceptedBy}: OrderDetail) {
 export async function handleAcceptedByOthers(order: OrderDetail) {
   const tell = () => getStore().dispatch(tellOrderChanged(order));
   tell();
+  // "late": asks staff about the ticket, since the order may be cooked already.
   await printTicketIfDue(getStaffAccepter(order), idsOf(order), order, 'late');
   // The question about the ticket has covered the alert. Bring the alert to the front again, since it gives the reason.
   if (knownOrder(order.id).verdict === 'ask') tell();
@@ -108,7 +108,7 @@ async function explainFailedPress(ids: OrderIds, order: OrderDetail, failure: un
 export async function withAccepter<Order extends AnyOrder>({businessId}: OrderIds, order: Order) {
   const isAsFastAsTerminal = getAgeWhenAccepted(order) < MAX_TERMINAL_DELAY_MS;
   const mayBeByOtherTerminal = !mayBeAcceptedHere(order) && isAsFastAsTerminal;
-  // This device may be that terminal: if it has a ticket of the order, it has accepted the order before a restart.
+  // If this device has a ticket of the order, it has accepted the order itself, before a restart.
   const isByOtherTerminal = mayBeByOtherTerminal && !(await isTicketPrintedOrQueued(order.id));
   if (isByOtherTerminal) await noticeTerminal(businessId);
   return {order, accepter: inferAccepter(order)};
@@ -151,6 +151,7 @@ export async function accept(ids: OrderIds): Promise<Accepted> {
   // After a sign-out, note nothing: the progress that is saved on the device counts at the next sign-in.
   if (isStillSignedIn()) {
     const isAnyRequestUnanswered = knownOrder(ids.orderId).unanswered !== undefined;
+    // "owed": this device tries again. "taken": the server accepts the order later.
     if (accepted?.order || !isAnyRequestUnanswered) settle(ids, accepted !== undefined);
     else if (failure) note(ids, {acceptance: 'owed'});
     else note(ids, {acceptance: 'taken'});
@@ -161,7 +162,7 @@ export async function accept(ids: OrderIds): Promise<Accepted> {
 
 export const isStillOwed = ({orderId}: OrderIds) => knownOrder(orderId).acceptance === 'owed';
 
-/** Returns the text to save while this device accepts the order: see `savedProgress.ts`. */
+/** Returns the text to store while this device accepts the order. If the app ends meanwhile, its next start goes on. */
 export const getProgressText = ({businessId}: OrderIds, isPressed = false) =>
   `${isPressed ? 'pressed' : 'asked'} ${businessId}` as const;
 

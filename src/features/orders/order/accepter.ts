@@ -17,7 +17,7 @@ const isOfKitchen = (order: AnyOrder) =>
   order.customerType === CUSTOMER_TYPE.CLOUD_KITCHEN ||
   ('orderSource' in order && order.orderSource === BUSINESS_TYPE.CLOUD_KITCHEN);
 
-/** Returns the accepter of an order that staff accept on this device. */
+/** Returns the accepter of an order that staff accept here, or were about to accept when others were faster. */
 export const getStaffAccepter = (order: AnyOrder): Accepter =>
   isOfKitchen(order) && isTerminalAt(order.business?.id ?? 0) ? 'its kitchen' : 'staff here';
 

@@ -23,6 +23,7 @@ import {openTodaysOrders} from './todaysOrders';
 const AUTO_ACCEPTABLE: readonly string[] = [CUSTOMER_TYPE.DELIVERY, CUSTOMER_TYPE.PICKUP, CUSTOMER_TYPE.CLOUD_KITCHEN];
 
 export type NewOrder = OrderIds & {
+  /** Who accepts the order, by the shop's setting. */
   acceptedBy: 'device' | 'server' | 'staff';
   customerType?: string;
   /** The text of the push message's notification. */
@@ -33,13 +34,13 @@ export type NewOrder = OrderIds & {
 export function mustStaffAccept({orderId, acceptedBy, customerType = ''}: Omit<NewOrder, 'businessId'>): boolean {
   if (acceptedBy === 'staff') return true;
   if (acceptedBy === 'device' && !AUTO_ACCEPTABLE.includes(customerType)) return true;
-  // If the server has refused the automatic acceptance, `alertStaff` has noted until when staff have to accept the order.
+  // After the server has refused an automatic acceptance, `alertStaff` notes until when staff have to accept the order.
   return knownOrder(orderId).acceptBefore !== undefined;
 }
 
 /**
  * Returns the time by which staff have to accept a new order, by `performance.now()`. Undefined if they needn't. The
- * order stops ringing at that time, since no event may tell that it has expired. A guest at a table waits all day.
+ * order stops ringing then, since the server may send no event when it expires. A guest at a table waits all day.
  */
 function getAcceptBefore(order: NewOrder): number | undefined {
   if (!mustStaffAccept(order)) return undefined;
@@ -103,7 +104,7 @@ export function forgetAddedItems(orderId: number): () => void {
     // The table has added more meanwhile, which has an alert of its own.
     if (knownOrder(orderId).addedItems) return;
     // The server may have accepted this addition all the same. The next event then tells of another addition, and has
-    // to ring. It does after the source "event": see `noteIfNew`.
+    // to ring: after the source "event", `noteIfNew` lets it.
     note({businessId, orderId}, {addedItems: 'event', ringing});
     for (const notice of notices) dispatch(actionsNotification.addLocalNotification(notice));
     resumeRinging();
@@ -115,7 +116,7 @@ type PressedOrder = OrderIds & {
   isAccepted?: boolean;
 };
 
-/** Returns the branch for the order list: true for all, false for the managed shop, undefined to keep the list's own. */
+/** Returns which branch the order list shows. True: all. False: the managed shop. Undefined: the same as before. */
 function getResetBranch(businessId: number): boolean | undefined {
   const isManaged = getStore().getState().restaurant.value?.id === businessId;
   if (isManaged) return false;

@@ -40,8 +40,8 @@ async function waitForOtherDevices(ids: OrderIds, order: AnyOrder): Promise<AnyO
   const isNew = order.orderStatus === ORDER_STATUS.CREATED;
   if (!isNew || knownOrder(orderId).isPressed || acceptDelayMs(businessId, false) === 0) return order;
   const startedAt = performance.now();
-  // Look for a printer that starts later than the app. Without a printer, a terminal waits as long as a phone, so two
-  // terminals that restart would wait for each other.
+  // Until its printer is found, a terminal waits as long as a phone. So look for the printer now, or two terminals that
+  // have just restarted wait for each other.
   if (!hasPrinter()) fireAndForget(waitForPrinter());
   const isOtherTerminalKnown = await hasOtherTerminal(businessId);
   // The delay changes if staff open or leave the shop's orders, or if a printer is found. It ends if the acceptance is
@@ -69,8 +69,8 @@ async function printOnceLoaded(ids: OrderIds) {
 }
 
 /**
- * Alerts staff if the server has refused the automatic acceptance, since they have to accept the order themselves then.
- * Without a response the acceptance stays owed, and staff are only alerted if they believe that the order is accepted.
+ * If the server has refused the acceptance, alerts staff, since they have to accept the order now. Without a response,
+ * only alerts staff if they believe that the order is accepted: this device tries again.
  */
 function handleFailedAcceptance(ids: OrderIds, order: AnyOrder, failure: unknown, isFirstTry: boolean) {
   const isRefused = !isStillOwed(ids);
@@ -112,8 +112,8 @@ export async function acceptIfOwed(ids: OrderIds, newest: AnyOrder) {
   if (acceptance !== 'owed' && !isAcceptedByNow) return;
   const isStillSignedIn = createSameUserCheck();
   note(ids, {acceptance: 'under way'});
-  // Read this device's place before the wait. If staff only open the shop's orders during the wait, the shop's own
-  // terminal may already print the ticket.
+  // This place decides about the ticket. If staff only open the shop's orders during the wait, the shop's own terminal
+  // may already print the ticket.
   const placeBeforeWait = getDevicePlace(ids.businessId, 'this device');
   const order = await waitForOtherDevices(ids, newest);
   if (!isStillSignedIn()) return;
@@ -147,7 +147,7 @@ export function acceptAllOwed(listed: readonly ListedOrder[]) {
   }
 }
 
-/** For an order that is accepted by now: finds out whether an earlier request of this device has accepted it. */
+/** Call this when an order's status has changed: others may have accepted an order that is owed here. */
 export function checkOwedAcceptance({orderId}: OrderIds) {
   for (const ids of owedAcceptances()) if (ids.orderId === orderId) fireAndForget(findAndAccept(ids));
 }
@@ -167,7 +167,7 @@ async function findAndAccept(ids: OrderIds, listed?: ListedOrder) {
   }
   const isGone = failure ? !isServerUnavailable(failure) : !mayBeTooNewForServer(ids.orderId);
   if (!isGone) return;
-  // This also deletes the progress that an earlier run of the app has saved.
+  // `runWithSavedProgress` also deletes the progress that an earlier run of the app has saved.
   await runWithSavedProgress(ids, async () => note(ids, {acceptance: undefined}));
   getStore().dispatch(closeAcceptLaterAlert(ids.orderId));
 }

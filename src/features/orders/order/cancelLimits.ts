@@ -4,7 +4,6 @@ import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
 import type {RootState} from '@/store/types';
 
-/** Returns the newest record of the order's business. */
 export const selectBusinessOf = (state: RootState, order?: OrderDetail) =>
   businessSelectors.allBusinessList(state).find(({id}) => id === order?.business?.id);
 
@@ -18,7 +17,7 @@ export const getCancelLimits = (business?: Business) => ({
   count: business?.businessState?.cancelAfterAcceptCount ?? 0,
 });
 
-/** True if the order was accepted recently enough. The last second counts in full. */
+/** True if the order was accepted recently enough, in full seconds. */
 export const isWithinCancelWindow = ({acceptedTime}: OrderDetail, business?: Business) =>
   secondsSince(acceptedTime ?? 0) <= getCancelLimits(business).duration;
 

@@ -24,7 +24,7 @@ const {OUT_OF_STOCK, NOT_AVAILABLE, ALMOST_CLOSE, SHOP_CLOSED} = PREDEFINED_REAS
 // - Half-half reasons, for orders of which the government pays a part.
 // - Custom reasons: texts that staff have typed.
 
-// `PREDEFINED_REASONS_AUTO_ACCEPT` has all standard reasons. The lists for other orders only have some of them.
+// `PREDEFINED_REASONS_AUTO_ACCEPT` has all standard reasons. The other lists, such as `PREDEFINED_REASONS`, have fewer.
 export const isStandardReason = (reason: string): reason is StandardReason =>
   Object.hasOwn(PREDEFINED_REASONS_AUTO_ACCEPT, reason);
 

@@ -10,7 +10,7 @@ export const hasHalfHalfSubsidy = ({options}: OrderDetail) => Boolean(options?.h
 
 export const hasAutoAccept = ({options}: OrderDetail) => Boolean(options?.autoAcceptType);
 
-/** Unlike `hasCancelLimits`, this is true for all customer types, not only for deliveries. */
+/** True for an accepted order of any customer type, unless the government pays a part of it. */
 export const isInProgressWithoutHalfHalf = (order: OrderDetail) =>
   order.orderStatus === ORDER_STATUS.IN_PROGRESS && !hasHalfHalfSubsidy(order);
 

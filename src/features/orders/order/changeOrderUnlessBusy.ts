@@ -12,8 +12,8 @@ const keyOf = (orderId: number) => `order ${orderId}`;
 export const isChanging = (orderId: number) => isUnderWay(keyOf(orderId));
 
 /**
- * The last press on an order's button. The key is the order object that staff saw, on the order's page or in a list. If
- * the order changes after the press, staff here have changed it themselves, unless the press has failed.
+ * The last press on each order's button, to tell changes by staff here from changes by others. The key is the order
+ * object that staff saw, on the order's page or in a list: if the order changes, a new object replaces it.
  */
 const presses = new WeakMap<object, {hasFailed: boolean}>();
 

@@ -2,7 +2,6 @@ import type {RootState} from '@/store/types';
 
 type Complaints = RootState['appeals']['lists'][string]['complains'];
 
-/** Always the same list, so that components without complaints aren't rendered again. */
 const noComplaints: Complaints = [];
 
 /** Returns the loaded complaints of customers about a shop's orders. `shop`: its public id. */

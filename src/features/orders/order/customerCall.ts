@@ -75,7 +75,7 @@ function trackLanguageAnswer(category: string, acceptedTime: number | null | und
   customTrackEvent({ec: category, ea: EVENT_ACTION.click, c: getCustomTrackOrderData({...cooking})});
 }
 
-/** Calls the customer of the open order. Warns staff first if they may not speak the same language. */
+/** Calls the customer of the open order, if it names one. Warns staff first if they may not speak the same language. */
 export function callCustomer({onSupport, cancelReason, ...call}: CustomerCall) {
   const {dispatch, getState} = getStore();
   const {orderDetail, ui} = getState();

@@ -12,10 +12,13 @@ export const useShouldShowWaitingForDriverBadge = ({orderStatus, customerType, d
   customerType === CUSTOMER_TYPE.DELIVERY &&
   !driverArrivedTime;
 
-/** The customer chose the slow, cheap delivery. */
+/** The food is ready and waits for its rider, and the customer has chosen the slow, cheap delivery. */
 export const useShouldShowNoRushBadge = (order: Order): boolean =>
   useShouldShowWaitingForDriverBadge(order) && order.deliveryMode === 'NO_RUSH';
 
-/** Whether a row of the order list says how long the order has been cooking, or that its table has ordered more. */
+/**
+ * True if a row of the order list says how long the order has been cooking, or that its table has ordered more. While
+ * the badges above are switched off, this is true for all orders.
+ */
 export const useShouldShowTimeStatus = ({orderStatus}: Pick<Order, 'orderStatus'>): boolean =>
   !useIsNoRushBadgeEnabled() || isCooking(orderStatus) || orderStatus === ORDER_STATUS.PENDING_ADD;

@@ -56,7 +56,7 @@ export const holdTicketUntilEdited = (orderId: number): Promise<void> => findOrS
 
 /**
  * Keeps the order's ticket back until the edit that is about to be sent has a response, even if staff leave the editor
- * before. Always returns true: the ticket has to wait.
+ * before. Always returns true: this tells `updateOrderStatus` that the ticket waits.
  */
 export function holdTicketUntilResponse(orderId: number): true {
   findOrStartEdit(orderId).waitsFor = 'response';
@@ -107,6 +107,7 @@ function mustPrintChange(order: OrderDetail): boolean {
   const {id, updatePending} = order;
   // An edit that isn't paid yet changes nothing.
   if (updatePending || hasPaymentFailed(order)) return false;
+  // The store still has the edit as unpaid, but `order` is newer.
   const isJustPaid = selectHasUnpaidEdit(getStore().getState(), id);
   if (isJustPaid) return true;
   return areEditsPrintedHere(id) && (printing.has(id) || !isPrintedTicketCurrent(order));
@@ -134,11 +135,11 @@ function holdUntilPaid(order: OrderDetail, edit: Edit) {
     edit.waitsFor = 'payment';
     backgroundTimer.setTimeout(edit.endHold, MAX_PAYMENT_MS);
   }
-  // Don't finish the edit: the customer may still pay in another way.
+  // Print now, but keep the edit: the customer may still pay in another way.
   if (hasPaymentFailed(order)) edit.endHold();
 }
 
-/** Decides about the ticket after the response to an edit. Without `order`, the edit has failed. */
+/** Call this after the response to an edit. `order`: missing if the edit has failed, or is only applied later. */
 function followResponse(orderId: number, edit: Edit, order?: OrderDetail | null) {
   if (order?.updatePending) {
     holdUntilPaid(order, edit);
@@ -156,6 +157,7 @@ export async function sendHoldingTicket(before: OrderDetail, send: () => Promise
   const {id} = before;
   const edit = edits.get(id);
   if (edit) edit.waitsFor = 'response';
+  // The lists then load the order again, and print the edit even if the response gets lost.
   await forgetPriceBeforeEdit(id);
   const [order, failure] = await execPromise(send());
   if (edit) followResponse(id, edit, order);

@@ -31,14 +31,13 @@ export async function printAddedDishes(order: OrderDetail, isAcceptedHere: boole
   const isPrintingDevice = isPrinterReady || (await isPrintedOrder(order.id, {}));
   if (!isPrintingDevice || !isSameUser()) return;
   const hasAddedDishes = order.latestAddedItems.length > 0 || order.latestStructuredOrderItems.length > 0;
-  // If the first ticket is still due here, print it now. Otherwise the order's event would have it printed after the
-  // addition.
+  // If the server has accepted the order, its first ticket may still be missing here. Print it before the addition.
   if (accepter === 'the server') await printTicketIfDue(accepter, {...idsOf(order), order}, order);
   if (isPrinterReady && isAcceptedHere && hasAddedDishes) {
     await execPromise(printAdded(order));
   } else if (!isPrintedTicketCurrent(order)) {
-    // Staff print the ticket by hand if there is none. Remember these dishes as handled, so that no later check asks
-    // again.
+    // Staff print the ticket by hand if there is none. Remember that the kitchen knows these dishes, so that no later
+    // check asks again.
     rememberTicket(order, 'nothing');
     askStaffAboutTicket(order, getAddedItemsLabel(order));
   }

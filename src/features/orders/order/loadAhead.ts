@@ -22,7 +22,7 @@ export function loadAhead(ids: Ids) {
 export function loadOpened(ids: Ids) {
   const loadedAhead = loading;
   loading = undefined;
-  // If the page of another order has closed since, the store doesn't wait for this order any more.
+  // If another order's page has closed since, it has reset the open order. The store then drops the earlier response.
   const isAwaited = getStore().getState().orderDetail.awaitedId === ids.orderId;
   return loadedAhead?.orderId === ids.orderId && isAwaited ? loadedAhead.result : load(ids);
 }

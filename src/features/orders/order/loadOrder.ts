@@ -13,7 +13,7 @@ export const loadOrder = async (
 ): Promise<OrderDetail | undefined> =>
   getStore().dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId, isUnasked: !showsSpinner}));
 
-/** Milliseconds between the attempts, a minute in all. The first pauses are short, since most failures are over soon. */
+/** Milliseconds between the attempts, a minute in all. The first pauses are short, since most failures end soon. */
 const PAUSES = [500, 1000, 1500, 2000, 6000, 12_000, 18_000, 20_000];
 
 /**

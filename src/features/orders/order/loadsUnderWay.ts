@@ -17,13 +17,19 @@ export function startLoad(orderId: number) {
   };
   setLoads([...getLoads(), load]);
   return {
-    /** For a load that has brought the whole order. False if the response is stale, since a later load was faster. */
+    /**
+     * For a load that has brought the whole order, which makes all earlier loads stale. Returns false if this load is
+     * stale itself, since a later one was faster.
+     */
     finish(): boolean {
       const position = getLoads().indexOf(load);
       if (position >= 0) setLoads(getLoads().slice(position + 1));
       return position >= 0;
     },
-    /** For a load that has failed, or has brought only a part of the order. Returns the same as `finish`. */
+    /**
+     * For a load that has failed, or has brought only a part of the order. Earlier loads still count. Returns the same
+     * as `finish`.
+     */
     remove(): boolean {
       const isCurrent = getLoads().includes(load);
       setLoads(getLoads().filter(other => other !== load));

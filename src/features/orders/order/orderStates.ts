@@ -1,16 +1,19 @@
 import type {TextPath} from '@/i18n/paths';
 import type {TGenOrderState} from '@/services/graphql/enums';
 
+// Each order has a status. The server sorts orders into lists by a list state, which stands for several statuses. Each
+// tab of the inbox shows one list, and is named by an order status.
+
 type List = {
   /** Its name in the store. */
   name: string;
   /** How many days the list goes back. Unlimited if missing. */
   days?: number;
-  /** The tab that shows the list, named by an order status. */
+  /** The tab that shows the list. */
   tab?: TGenOrderState;
 };
 
-/** The lists of the inbox. Each key is a list state, by which the server sorts orders into lists, or CANCELED. */
+/** The lists by list state. CANCELED isn't one of the server's list states. */
 const lists = {
   CREATED: {name: 'created', tab: 'CREATED'},
   IN_PROGRESS: {name: 'inProgress', days: 7, tab: 'IN_PROGRESS'},
@@ -34,7 +37,7 @@ const listByState = new Map<string, List & {name: ListName}>(Object.entries(list
 
 export const getOrderListConfig = (state: string) => listByState.get(state);
 
-/** The tabs of the order list, named by an order status, with the list state that each loads and pages. */
+/** The tabs of the inbox. `state`: the list state that the tab loads. */
 export const orderTabs: {
   status: string;
   state: TGenOrderState;
@@ -99,7 +102,7 @@ const MAP_STATUS_TO_STATE = new Map<string, TGenOrderState>([
 
 export const mapOrderStatusToOrderListState = (status: string) => MAP_STATUS_TO_STATE.get(status);
 
-/** Returns the tab that shows this list state. Tabs are named by an order status. */
+/** Returns the tab that shows this list state. */
 export const mapOrderListStateToOrderStatus = (state: string) => getOrderListConfig(state)?.tab;
 
 export function mapOrderStatusToOrderTabStatus(status: string) {

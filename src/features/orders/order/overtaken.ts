@@ -48,7 +48,7 @@ export const isOvertaken = (known: Overtaken, now: Overtaken) =>
 /**
  * Call this at each step of a cancellation. If `isOvertaken`, tells staff so and returns true: don't cancel the order
  * then.
- * `loaded`: the newest state of the order, if another order may be open.
+ * `loaded`: the newest state of the order. Only used if the order isn't open: events keep the open order up to date.
  */
 export const tellIfOvertaken =
   (known: Overtaken, loaded?: Overtaken): AppThunk<boolean> =>

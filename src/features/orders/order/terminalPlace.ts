@@ -9,15 +9,19 @@ import {findUserBusiness, isOtherUsersShop} from './businessOfOrder';
 import {isCloudKitchenBusiness} from './cloudKitchen';
 
 // Finds out to which branch this terminal belongs, since its kitchen waits for the tickets there. Staff also look at
-// other branches on it, so the branch that was open in most of the last minutes with new orders counts. One kitchen may
-// cook for several shops at its address: the terminal belongs to those, too, while staff look at them.
+// other branches on it, so the app counts minutes with new orders: the terminal belongs to the branch that was open in
+// most of them. While staff look at another shop at the same address, the terminal also belongs to that shop, since one
+// kitchen may cook for both.
 
-/** The branch to which the terminal belongs. `minutes` says how certain that is. Stored on the device. */
+/**
+ * The branch to which the terminal belongs. Stored on the device. `minutes` says how certain that is: it goes up while
+ * staff look at this branch, and down while they look at another one.
+ */
 type TerminalBranch = {id: number; minutes: number};
 
 /**
- * The highest value of `minutes`. After so many minutes with new orders in the lists of another branch, any terminal
- * belongs to that branch.
+ * The highest value of `minutes`. So a terminal that has moved belongs to its new branch after 20 minutes with new
+ * orders at most.
  */
 const MAX_MINUTES = 20;
 
@@ -83,8 +87,8 @@ export function isTerminalAt(businessId: number): boolean {
 }
 
 /**
- * True if this terminal prints what the server accepts for the shop. Terminals can't find out about each other then, so
- * each prints for all branches. Only orders of a cloud kitchen are left to its own terminal.
+ * True if this terminal prints what the server accepts for the shop. Each terminal prints for all branches, since it
+ * can't know whether another one is on. Only orders of a cloud kitchen are left to its own terminal.
  */
 export const shouldPrintServerAccepted = (businessId: number) =>
   isTerminalAt(businessId) || (isOfMode(businessId) && !isCloudKitchenBusiness(findUserBusiness(businessId)));

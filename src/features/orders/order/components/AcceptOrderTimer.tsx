@@ -5,6 +5,7 @@ import {Orange} from '@/ui/tokens';
 import {getAcceptDeadline} from '../acceptSeconds';
 import {Countdown} from './Countdown';
 
+/** If the server's configuration has no value. The order lists count 315 seconds then. */
 const DEFAULT_SECONDS = 300;
 
 /** Shows how much time staff still have to accept the open order. */

@@ -9,9 +9,9 @@ import {Icon} from '@/ui/Icon';
 import {Space} from '@/ui/tokens';
 
 type Props = Omit<AppTextProps, 'children'> & {
-  /** In milliseconds since the epoch. */
+  /** The deadline, in milliseconds since the epoch. */
   to: number;
-  /** The text that tells the `time` left. */
+  /** The key of the text that tells the `time` left. */
   locale: 'order.accept_by_short' | 'order.accept_by_pls';
 };
 

@@ -11,6 +11,7 @@ type Props = {
   phoneNumber?: string | null;
   /** The dialog or sheet that contains this card, for tracking. */
   trackingLayer?: string;
+  /** Called if staff contact support instead, which an alert offers. */
   onSupportPress?: () => void;
 };
 

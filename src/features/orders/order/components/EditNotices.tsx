@@ -23,6 +23,7 @@ function CouponAndPromotionInfoEditOrderModal() {
   const uiMode = useOrderRestaurant()?.businessInformation.uiMode;
   const isVisible = useAppSelector(state => state.ui.orderDetailPage.visibleCouponAndPromotionInfoEditOrderModal);
   const origin = useAppSelector(state => state.ui.orderDetailPage.editOrigin);
+  // This thunk only returns texts, and changes nothing.
   const {title, couponPriceText, promotionPriceText} = dispatch(actionsOrderDetailPage.couponAndPromotionDetail());
 
   const track = useEffectEvent(

@@ -4,7 +4,7 @@ import {Gray, Orange} from '@/ui/tokens';
 
 type Text = string | null | undefined;
 
-/** Shows what the customer has written about a dish. If there is a translation, it comes first. */
+/** Shows what the customer has written about a dish: `translated` with `original` below it, or only `memo`. */
 export function ItemMemo({memo, original, translated}: {memo?: Text; original?: Text; translated?: Text}) {
   if (original && translated) {
     return (

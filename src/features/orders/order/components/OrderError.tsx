@@ -4,7 +4,7 @@ import {AppButton} from '@/ui/AppButton';
 import {BearError} from '@/ui/images/scenes';
 import {MessagePage} from '@/ui/MessagePage';
 
-/** Shown in place of orders that couldn't be loaded. Keep it if `onRetry` fails: nothing else tells the user. */
+/** Shown in place of orders that couldn't be loaded. Keep this page if `onRetry` fails: it alone tells the user. */
 export const OrderError = ({onRetry}: {onRetry: () => Promise<unknown>}) => (
   <MessagePage
     picture={<BearError width={216} height={144} />}

@@ -60,7 +60,7 @@ function canBecomeReady({orderDetail, orders}: RootState, {id}: Order) {
 type Question = {
   order: Order;
   trackers?: ConfirmationTrackers;
-  /** Closes the question. The call of `markOrderAsReadyToPickup` that has asked it resolves then. */
+  /** Closes the question, and resolves the promise of `ask`. */
   end: () => void;
 };
 

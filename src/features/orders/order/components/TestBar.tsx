@@ -11,7 +11,12 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Radius, Red, Space} from '@/ui/tokens';
 import {actionsOrder} from '../operations/order';
 
-type Props = {style?: ViewStyle; isPassing?: true; onFailure?: () => void};
+type Props = {
+  style?: ViewStyle;
+  /** Only for the home, which keeps no empty space for the bar. */
+  isPassing?: true;
+  onFailure?: () => void;
+};
 
 /**
  * Says that the account is in test mode, and lets the user end that. `onFailure`: called if the test mode couldn't be

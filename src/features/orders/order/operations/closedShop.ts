@@ -41,6 +41,7 @@ export function getReasonForSupport(order: OrderDetail, restaurant?: Business): 
 /** Returns the description for the server. It is always in Thai. */
 function getRejectDescription(order: OrderDetail): string {
   if (!isInProgress(order)) return SHOP_CLOSED;
+  // The two prefixes are swapped. Keep that: all that reads these descriptions expects it.
   const prefix = order.options?.autoAcceptType ? 'manual' : 'auto';
   const thai = {locale: Locale.TH};
   return t(`order.inProgressCancel.prefix.${prefix}`, thai) + t(`order.inProgressCancelReason.${SHOP_CLOSED}`, thai);

@@ -50,6 +50,7 @@ const editCheck = v.object({
   reason: withFallback(v.object({enabledDate: v.string(), disabledDate: v.string()}), undefined),
 });
 
+/** True if the list has the business. */
 export const isBusinessInBusinessType = (businesses: Business[], businessId: number) =>
   businesses.some(({id}) => id === businessId);
 
@@ -84,8 +85,8 @@ const saveEdit =
     });
 
 /**
- * True if the lists may show an order that comes from an event. In test mode the lists load only test orders, so an
- * order that no list has is a real one. Cloud kitchens have no test mode.
+ * True if the lists may show the order. In test mode they only load test orders. So if an event brings an order that no
+ * list has, it is a real one, and must not appear. Cloud kitchens have no test mode.
  */
 const isListable = ({userSettings, orders}: RootState, orderId: number) =>
   !userSettings.value?.testingMode || isCloudKitchenBusiness() || findOrderInLists(orders, orderId) !== undefined;
@@ -221,7 +222,7 @@ export const actionsOrderDetail = {
       return check;
     },
 
-  /** Returns when the order got this status, in seconds. */
+  /** Returns when the order got this status, in seconds since the epoch. */
   getOrderStatusChangedTime:
     ({
       orderId,

@@ -84,7 +84,7 @@ type StatusChange = {
 type AcceptedOrder = {
   accepter: Accepter;
   order: OrderDetail;
-  /** False if `order` may have changed since the server's response: the ticket then needs the newest state. */
+  /** True while the order is open, since events keep it up to date. Otherwise the order is loaded for the ticket. */
   isCurrent: boolean;
   /** The ticket waits until this edit has ended, and shows the edited order. */
   edit?: Promise<void>;
@@ -101,7 +101,7 @@ const printAccepted =
     backgroundTimer.setTimeout(() => dispatch(hidePrinted()), PRINTED_MARK_MS);
   };
 
-/** Prints the ticket of an accepted order, and shows staff what follows. Returns true if an edit holds the ticket back. */
+/** Prints the ticket of an accepted order, and shows what follows. Returns true if the ticket waits for an edit. */
 const finishChange =
   ({before, changed, status, startEdit, accepter}: StatusChange): AppThunk<boolean> =>
   (dispatch, getState) => {
@@ -151,7 +151,6 @@ const changeOpenOrder =
     return changed ?? null;
   };
 
-/** What staff do with the open order, and with an order of the list. */
 export const actionsOrderDetailPage = {
   ...orderGates,
 

@@ -69,7 +69,7 @@ const refuseCampaignOrder =
     );
   };
 
-/** Says why the shop can't cancel the order by itself, and offers to contact support. */
+/** `reason`: why the shop can't cancel the order by itself. */
 const offerSupport =
   (order: OrderDetail, reason: string): AppThunk =>
   (dispatch, getState) => {
@@ -87,7 +87,7 @@ const offerSupport =
     );
   };
 
-/** What staff may do with the open order: edit it, cancel it, or only contact support. */
+/** Lets staff edit or cancel the open order. If they may not, tells them why, and offers to contact support. */
 export const orderGates = {
   /** `isNewToo`: new orders count as editable, since staff accept them together with the edit. */
   isOrderEditable:
@@ -125,7 +125,10 @@ export const orderGates = {
     }
   },
 
-  /** Opens the editor, if needed after a warning. Call this when the server has allowed the edit. */
+  /**
+   * Opens the editor, if needed after a warning. Call this when the server has allowed the edit. All callers set
+   * `skipConfirm`, so the last question is unused.
+   */
   onEditOrder:
     ({skipConfirm = false, origin}: {skipConfirm?: boolean; origin?: EditOrderOrigin} = {}): AppThunk =>
     (dispatch, getState) => {
@@ -175,7 +178,7 @@ export const orderGates = {
     const isInTime = () => isWithinCancelWindow(order, selectRestaurant(getState()));
     const isWithinQuota = () => isWithinCancelQuota(selectRestaurant(getState()));
     if (hasLimits && isInTime() && !isWithinQuota()) {
-      // Load the shop again: its count starts anew each week.
+      // Load the shop again: its count starts anew each week. If it is too late, the count doesn't matter.
       const refresh = () =>
         failIfPageChanges(() => settleOrTimeOut(dispatch(refreshBusiness(order.business?.id ?? 0))));
       const [refreshed] = await execPromise(runUnlessRunning(`count of ${order.id}`, refresh));
@@ -208,7 +211,7 @@ export const orderGates = {
 };
 
 export type DiscountNotice = {
-  /** Name of the picture. */
+  /** Unused: the notice draws its picture itself. */
   image?: 'qxCouponAndPromotionEditOrder' | 'qxCouponEditOrder' | 'qxPromotionEditOrder';
   title?: string;
   couponPriceText?: string;

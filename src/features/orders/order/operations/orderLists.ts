@@ -34,6 +34,7 @@ let hasShownCancelPopup = false;
 /** The server counts the unread cancelled orders of the last day, so the popup opens the history of the last day. */
 const ONE_DAY_MS = 86_400_000;
 
+/** Loads one page of a list. */
 export async function getOrderList(variables: GetOrderListQueryVariables): Promise<Page | undefined> {
   const {my} = await getGraphqlSdk().getOrderList(variables);
   return my?.recentOrders ?? undefined;
@@ -41,8 +42,8 @@ export async function getOrderList(variables: GetOrderListQueryVariables): Promi
 
 const ordersOf = ({data}: Page): ListedOrder[] => data.flatMap(({foodOrder}) => foodOrder ?? []);
 
-// Each tab has one token for its next page, stored in the list that is named like the tab. The tab IN_PROGRESS, for
-// example, shows the list `inProgressWithReadyToPickup`, but its token is in the list `inProgress`.
+// The token for a tab's next page is stored in the list with the tab's name, even if the tab shows another list: the
+// tab IN_PROGRESS shows `inProgressWithReadyToPickup`, but its token is in `inProgress`.
 
 const selectToken = (state: RootState, orderState: TGenOrderState) =>
   selectOrdersByStatus(state, mapOrderListStateToOrderStatus(orderState) ?? '')?.cursor;
@@ -140,6 +141,7 @@ export const orderLists = {
       // Store the token only if the list has taken the orders of this load. If a later load was faster, this response
       // is stale, and the token of the later load stays.
       if (selectList()?.shownLoad === load) dispatch(storeToken(orderState, page.nextPage));
+      // An edit that isn't paid yet changes nothing for the kitchen.
       for (const order of orders) if (!order.updatePending) dispatch(loadIfEdited(order));
       return orders;
     },
@@ -227,7 +229,7 @@ export const orderLists = {
         dispatch(eventOrders.updateOrder(order));
         return order;
       }
-      // Two lists can have the order: `inProgress` gets orders from events only, and the tab shows the other list.
+      // The tab loads and shows `inProgressWithReadyToPickup`. The list `inProgress` only gets orders from events.
       const selectListed = () => {
         const {inProgress, inProgressWithReadyToPickup} = getState().orders;
         const isWanted = ({id}: ListedOrder) => id === Number(orderId);
@@ -243,6 +245,7 @@ export const orderLists = {
       return changed;
     },
 
+  /** Removes the order from all lists. */
   removeOrderById:
     (orderId?: number): AppThunk =>
     dispatch => {

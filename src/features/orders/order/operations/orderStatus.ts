@@ -172,7 +172,7 @@ const cancelSteps: Steps = (orderId, send) => async (dispatch, getState) => {
   // Only the response was lost, or staff repeat a cancellation since a later step has failed.
   const isCancelledAllTheSame = now?.orderStatus === ORDER_STATUS.CANCELED_OWNER;
   if (failure && !isCancelledAllTheSame) {
-    // Without a response the order may be cancelled all the same. Staff then need the notice of that.
+    // Without a response the order may be cancelled all the same. Staff then need the notice of the cancellation.
     noteKnown(false);
     dispatch(tellFailedChange({attempt: 'cancel', failure, before, now, isOver: hasLeftOrEnded}));
     throw failure;
@@ -248,7 +248,7 @@ const makeReadySteps: Steps = (orderId, send) => async (dispatch, getState) => {
     return order;
   } catch (failure) {
     const ready = await findReady();
-    // If the food has left before the press, the server has refused the press, and staff have to read that.
+    // If the food had left before the press, staff have to read that.
     const isRefusedAsLeft = ready && !isServerUnavailable(failure) && hasLeftOrEnded(ready.orderStatus);
     if (ready && !isRefusedAsLeft) return ready;
     const sendAgain = orderStatus.updateStatus(orderId, {status: ORDER_STATUS.READY_TO_PICK_UP});
@@ -319,7 +319,6 @@ const makeLegacyChange = <Input extends {id: number}>(kind: ChangeKind<Input>, i
 
 type Ready = {orderId: number; status: StatusRequest};
 
-/** Changes the status of orders, for staff and for the automatic acceptance. */
 export const orderStatus = {
   /**
    * Resolves without an order if the server will only apply the change later. `options`: only used to accept an order.
@@ -333,6 +332,7 @@ export const orderStatus = {
         : makeLegacyChange;
       const {status, rejectReason = '', rejectDescription = ''} = request;
       switch (status) {
+        // The order's present status: staff accept what the table has added.
         case ORDER_STATUS.PENDING_ADD:
           return dispatch(acceptAddedItems(id));
         case ORDER_STATUS.IN_PROGRESS:
@@ -382,7 +382,7 @@ export const orderStatus = {
       }
     },
 
-  /** Asks the server what an edit would do to prices and discounts: see `getEditOrderSummary` of the result. */
+  /** Asks the server what an edit would do to prices and discounts. The result is in a field of the same name. */
   getEditOrderSummary:
     (input: EditOrderSummaryInput): AppThunk<Promise<EditOrderSummaryQuery['my']>> =>
     async (_dispatch, getState) => {

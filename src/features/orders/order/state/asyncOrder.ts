@@ -11,6 +11,7 @@ export const AsyncOrderBottomSheetType = {
   CANCELLED: 'cancelled',
   EDITED: 'edited',
   COMPLETED: 'completed',
+  /** The exception: others have cancelled the open order. */
   CANCEL_ORDER_OUTSYNCED: 'cancelOrderOutsynced',
 } as const;
 export type AsyncOrderBottomSheetType = (typeof AsyncOrderBottomSheetType)[keyof typeof AsyncOrderBottomSheetType];

@@ -5,6 +5,8 @@ import type {OnlineOrderDetailFieldsFragment} from '@/services/graphql/types.gen
 import type {MenuItem} from '@/shared/menu/menuRecords';
 import {fieldSetters} from '@/store/fieldSetters';
 
+// Staff mark dishes of a cancelled order as sold out. "Structured" dishes have options.
+
 type PromotionOptionValue = {
   id: string;
   name: string;
@@ -71,6 +73,7 @@ const slice = createSlice({
     setUpdatingItemId: set('updatingItemId'),
     setSelectedItemIdForStatusChange: set('selectedItemIdForStatusChange'),
     setSelectedOptionValueIdForStatusChange: set('selectedOptionValueIdForStatusChange'),
+    /** `id`: the item's `gid`. */
     updateMenuItemStatus(state, {payload}: PayloadAction<{id: string; status: TGenMenuStatus}>) {
       for (const list of [state.menuItemList, state.structuredMenuList])
         for (const item of list) if (item.gid === payload.id) item.availableStatus = payload.status;

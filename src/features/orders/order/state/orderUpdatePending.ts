@@ -14,6 +14,7 @@ const slice = createSlice({
   name: 'orderUpdatePending',
   initialState,
   reducers: {
+    /** Replaces the whole list. */
     updatePending: fieldSetters<State>().setIfGiven('orderPendings'),
     removeUpdatePendingById(state, {payload}: PayloadAction<number | undefined>) {
       state.orderPendings = state.orderPendings.filter(({id}) => id !== payload);

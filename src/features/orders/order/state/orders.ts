@@ -5,9 +5,9 @@ import {type ListedOrder, readOrder, updateOrder} from '@/store/listedOrder';
 
 import {mapOrderStatusToOrderListState, type OrderListKey} from '../orderStates';
 
-// The order lists. A load replaces a list, and events change single orders. An event may come while a load is under way,
-// whose response is then older than the event. So each list numbers its loads, and notes for each changed order which
-// load was the newest then: the responses to that load and to earlier ones leave the order as it is.
+// The order lists. A load replaces a list, and events change single orders. If an event comes during a load, the load's
+// response is older than the event, and must leave the order as it is. So each list numbers its loads, and notes in
+// `changes` which load was the newest at each change.
 
 export type OrderList = {
   /** In the server's order. Orders from events are added at the end. */
@@ -34,7 +34,7 @@ type ForList<Value> = {status: OrderListKey} & Value;
 export const eventOrders = {
   updateOrder,
   readOrder,
-  /** `load`: the number of the load, which is `begun` after its begin. */
+  /** `load`: the value of `begun` after this load has begun. */
   setOrders: createAction<ForList<{orders: ListedOrder[]; load?: number}>>('order/setOrders'),
   appendOrders: createAction<ForList<{orders: ListedOrder[]}>>('order/appendOrders'),
   keepOrdersOf: createAction<ForList<{businessIds: number[]}>>('order/keepOrdersOf'),
@@ -44,6 +44,7 @@ export const eventOrders = {
   setCursor: createAction<ForList<{cursor?: string | null}>>('order/setCursor'),
   setCountAll: createAction<ForList<{value: number}>>('order/setCountAll'),
   setCount: createAction<ForList<{value?: number}>>('order/setCount'),
+  /** Removes the order from all lists. */
   cancelOrder: createAction<{orderId: number}>('orders/cancelOrder'),
   removeOrderFromListById: createAction<{orderId: number; status: string}>('orders/removeOrderFromListById'),
 };
@@ -111,8 +112,8 @@ function mergeLoaded({items, changes}: OrderList, loaded: ListedOrder[], load: n
 const PAGE_LENGTH = 20;
 
 /**
- * Keeps only the newest page of the list while it is closed: a terminal gets finished orders for weeks. When staff open
- * the list, it is loaded again.
+ * Keeps only the last orders of the list while it is closed: a terminal runs for weeks, and events add each finished
+ * order at the end. When staff open the list, it is loaded again.
  */
 function cutToOnePage(list: OrderList): OrderList {
   if (list.isLookedAt || list.items.length <= PAGE_LENGTH) return list;
@@ -136,11 +137,11 @@ const changeList =
   (key: OrderListKey) =>
   (list: OrderList, action: UnknownAction): OrderList => {
     const {items} = list;
-    /** The number of the next load. As `shownLoad`, it makes the responses to all loads in flight stale. */
+    /** The number of the next load. Stored as `shownLoad`, it makes the responses to all loads in flight stale. */
     const nextLoad = list.begun + 1;
     /**
-     * Returns the list after an event has changed an order. During a load, notes the change even if the list doesn't have
-     * the order, since the response may bring it in its old state.
+     * Returns the list after an event has changed an order. During a load, notes the change even if the list doesn't
+     * have the order, since the response may bring the order in its old state.
      */
     const withEvent = (orderId: number, newItems: ListedOrder[]): OrderList => {
       const isUnchanged = newItems === items;
@@ -151,6 +152,7 @@ const changeList =
     if (updateOrder.match(action)) {
       const order = action.payload;
       const changed = order ? withEvent(order.id, placeInList(items, order, key)) : list;
+      // The server's count may have changed.
       return changed.countAll === -1 ? changed : {...changed, countAll: -1};
     }
     if (readOrder.match(action)) {
@@ -175,7 +177,7 @@ const changeList =
     if (eventOrders.setOrders.match(action) && action.payload.status === key) {
       const newest = Math.max(list.begun, list.shownLoad);
       const {orders, load = newest} = action.payload;
-      // A load above the newest number has begun before a sign-out, which has reset the numbers.
+      // A sign-out resets the numbers. So a load above the newest number has begun before the sign-out.
       if (load < list.shownLoad || load > newest) return list;
       const changes = Object.fromEntries(
         Object.entries(list.changes).filter(([, loadAtChange]) => loadAtChange > load),
