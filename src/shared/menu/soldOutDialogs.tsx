@@ -11,26 +11,26 @@ import {Gray, Space} from '@/ui/tokens';
 /** `SOLD_OUT_TODAY` ends by itself tomorrow, `SUSPENDED` when staff switch the item on. */
 export type SoldOutStatus = 'SOLD_OUT_TODAY' | 'SUSPENDED';
 
-type Choice = {status: SoldOutStatus; title: TextPath; description: TextPath; testID: string};
+type StatusButton = {status: SoldOutStatus; title: TextPath; description: TextPath; testID: string};
 
 /** Asks until when an item or a choice is sold out. */
 const SoldOutDialog = ({
   isVisible,
   onDismiss,
   onSelect,
-  choices,
+  buttons,
 }: {
   isVisible: boolean;
   onDismiss: () => void;
   onSelect: (status: SoldOutStatus) => void;
-  choices: Choice[];
+  buttons: StatusButton[];
 }) => (
   <AppModal isVisible={isVisible} onBackdropPress={onDismiss} onBackButtonPress={onDismiss}>
-    {choices.map(({status, title, description, testID}, index) => (
+    {buttons.map(({status, title, description, testID}, index) => (
       <TouchableOpacity
         key={status}
         onPress={() => onSelect(status)}
-        style={[styles.choice, index > 0 && styles.next]}
+        style={[styles.button, index > 0 && styles.withLine]}
         testID={testID}
       >
         <AppText fontWeight="Bold" fontSize="S16">
@@ -52,7 +52,7 @@ type MenuProps = {
 
 export function SelectOutOfStockMenuStatusModal({onSelectMenuStatus, testID = 'manageMenu', ...dialog}: MenuProps) {
   const isMart = useIsMart();
-  const choices: Choice[] = [
+  const buttons: StatusButton[] = [
     {
       status: 'SOLD_OUT_TODAY',
       title: 'menu.status.SOLD_OUT_TODAY',
@@ -66,7 +66,7 @@ export function SelectOutOfStockMenuStatusModal({onSelectMenuStatus, testID = 'm
       testID: `${testID}_suspended`,
     },
   ];
-  return <SoldOutDialog {...dialog} onSelect={onSelectMenuStatus} choices={choices} />;
+  return <SoldOutDialog {...dialog} onSelect={onSelectMenuStatus} buttons={buttons} />;
 }
 
 type OptionProps = {
@@ -75,7 +75,7 @@ type OptionProps = {
   onSelectOptionStatus: (status: SoldOutStatus) => void;
 };
 
-const optionChoices: Choice[] = [
+const optionButtons: StatusButton[] = [
   {
     status: 'SOLD_OUT_TODAY',
     title: 'menu.toggleOption.soldOut.title',
@@ -91,10 +91,10 @@ const optionChoices: Choice[] = [
 ];
 
 export const SelectOutOfStockOptionStatusModal = ({onSelectOptionStatus, ...dialog}: OptionProps) => (
-  <SoldOutDialog {...dialog} onSelect={onSelectOptionStatus} choices={optionChoices} />
+  <SoldOutDialog {...dialog} onSelect={onSelectOptionStatus} buttons={optionButtons} />
 );
 
 const styles = StyleSheet.create({
-  choice: {gap: Space.S4, padding: Space.S16},
-  next: {borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: Gray[150]},
+  button: {gap: Space.S4, padding: Space.S16},
+  withLine: {borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: Gray[150]},
 });

@@ -23,9 +23,9 @@ const loadMenuOf =
  * Called when the picker unmounts. If the store holds the menu of another shop, empties the store. Otherwise only
  * closes the groups.
  */
-const resetForOtherScreens = (): AppThunk => (dispatch, getState) => {
-  const isManaged = holdsMenuOf(getState(), getState().restaurant.value?.id);
-  dispatch(isManaged ? eventMenu.resetToggleExpandMenuGroup() : eventMenu.resetMenuState());
+const cleanUpStoredMenu = (): AppThunk => (dispatch, getState) => {
+  const isManagedShopsMenu = holdsMenuOf(getState(), getState().restaurant.value?.id);
+  dispatch(isManagedShopsMenu ? eventMenu.resetToggleExpandMenuGroup() : eventMenu.resetMenuState());
 };
 
 /** Returns the menu groups of a shop for a picker, and loads them if the store doesn't hold them. */
@@ -42,7 +42,7 @@ export function useBusinessMenuGroups(businessId: number | undefined): MenuGroup
   useEffect(() => {
     if (businessId !== undefined && isMissing) dispatch(loadMenuOf(businessId));
   }, [dispatch, businessId, isMissing]);
-  useEffect(() => () => dispatch(resetForOtherScreens()), [dispatch]);
+  useEffect(() => () => dispatch(cleanUpStoredMenu()), [dispatch]);
 
   return groups;
 }

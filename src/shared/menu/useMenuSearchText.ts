@@ -24,14 +24,14 @@ export function useMenuSearchText(search: (text: string) => Promise<unknown>) {
   }, [dispatch]);
 
   const isTextInStore = (searched: string) => getStore().getState().searchMenuItems.search === searched;
-  const restoreSearch = useEffectEvent(() => {
+  const searchAgainIfReplaced = useEffectEvent(() => {
     if (isTextInStore(text)) return;
     dispatch(resetSearchMenuItems());
     dispatch(setSearch(text));
     if (text) void search(text);
   });
   useEffect(() => {
-    if (isFocused) restoreSearch();
+    if (isFocused) searchAgainIfReplaced();
   }, [isFocused, managedId]);
 
   const changeText = (typed: string) => {

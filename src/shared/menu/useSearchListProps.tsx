@@ -35,12 +35,14 @@ export function useSearchListProps({restaurantId, isSearching, isLocal = false}:
   const nextPageProps = useNextPageProps(results, async () => {
     if (restaurantId && !isLocal) await dispatch(actionsSearchMenuItems.loadMoreSearchMenu(restaurantId, search));
   });
+  // A request for `searchAgain` doesn't change `isSearching`.
+  const isFetching = isSearching || requestId !== undefined;
   return {
     ref: setList,
     data: results,
     keyboardShouldPersistTaps: 'handled' as const,
     ListEmptyComponent: (
-      <NoRows isFetching={isSearching || requestId !== undefined} hasFailed={hasFailed} retry={searchAgain}>
+      <NoRows isFetching={isFetching} hasFailed={hasFailed} retry={searchAgain}>
         {search !== '' && <NothingFound />}
       </NoRows>
     ),

@@ -14,18 +14,18 @@ import {actionsNamespace} from './operations/namespace';
  */
 export function useShowPermissionErrorToast() {
   const dispatch = useAppDispatch();
-  const {isError: hasShopFailed, refetch} = usePermissions();
+  const {isError: haveShopPermissionsFailed, refetch} = usePermissions();
   const hasPermissionListFailed = useAppSelector(({namespace}) => namespace.permissionsInNamespaces.isError);
   const hasNamespaceListFailed = useAppSelector(({namespace}) => namespace.namespaceList.isError);
-  const isAcknowledged = useAppSelector(({namespace}) => namespace.permissionErrorUi.isErrorToastAcknowledged);
-  const isError = hasShopFailed || hasPermissionListFailed || hasNamespaceListFailed;
+  const isDismissed = useAppSelector(({namespace}) => namespace.permissionErrorUi.isErrorToastAcknowledged);
+  const isError = haveShopPermissionsFailed || hasPermissionListFailed || hasNamespaceListFailed;
 
   useEffect(() => {
     if (isError) dispatch(eventPermissionErrorUi.setIsErrorToastAcknowledged(false));
   }, [dispatch, isError]);
 
   const retry = () => {
-    if (hasShopFailed) refetch();
+    if (haveShopPermissionsFailed) refetch();
     if (hasPermissionListFailed) fireAndForget(dispatch(actionsNamespace.getPermissionsInNamespaces()));
     if (hasNamespaceListFailed) fireAndForget(dispatch(actionsNamespace.getNamespace()));
   };
@@ -34,7 +34,7 @@ export function useShowPermissionErrorToast() {
     latestRetry.current = retry;
   });
 
-  const isShown = isError && !isAcknowledged;
+  const isShown = isError && !isDismissed;
   useFocusEffect(
     useCallback(() => {
       if (!isShown) return undefined;

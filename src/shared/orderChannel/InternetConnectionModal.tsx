@@ -13,7 +13,7 @@ import {Blue, Gray, Green, Opacity, Radius, Space} from '@/ui/tokens';
 
 import {AndroidConnection, IosConnection} from './connectionPictures';
 
-const help = 'order.orderList.internetConnection';
+const texts = 'order.orderList.internetConnection';
 
 type StepProps = {badge: string; isIndented?: boolean; children: ReactNode};
 
@@ -44,7 +44,7 @@ export function InternetConnectionModal({visible, onClose}: Props) {
   const {height} = useWindowDimensions();
   const {bottom} = useSafeAreaInsets();
   const isIos = facts.os === 'ios';
-  const title = t(`${help}.title`);
+  const title = t(`${texts}.title`);
   return (
     <OverApp animationType="fade" accessibilityLabel={title} visible={visible}>
       <View style={styles.backdrop}>
@@ -65,19 +65,19 @@ export function InternetConnectionModal({visible, onClose}: Props) {
           <ScrollView bounces={false} contentContainerStyle={[styles.body, {paddingBottom: Space.S16 + bottom}]}>
             {isIos ? <IosConnection /> : <AndroidConnection />}
             <AppText fontWeight="Medium" color={Gray[550]}>
-              {t(`${help}.description`)}
+              {t(`${texts}.description`)}
             </AppText>
             <Step badge="1">
-              <AppText color={Gray[550]}>{t(`${help}.${isIos ? 'step1_ios' : 'step1_android'}`)}</AppText>
+              <AppText color={Gray[550]}>{t(`${texts}.${isIos ? 'step1_ios' : 'step1_android'}`)}</AppText>
             </Step>
             <Step badge="2">
-              <Signals>{t(`${help}.step2`)}</Signals>
+              <Signals>{t(`${texts}.step2`)}</Signals>
             </Step>
-            <Step isIndented badge={t(`${help}.step2_1.number`)}>
-              <Signals>{t(`${help}.step2_1.description`)}</Signals>
+            <Step isIndented badge={t(`${texts}.step2_1.number`)}>
+              <Signals>{t(`${texts}.step2_1.description`)}</Signals>
             </Step>
-            <Step isIndented badge={t(`${help}.step2_2.number`)}>
-              <Signals>{t(`${help}.step2_2.description`)}</Signals>
+            <Step isIndented badge={t(`${texts}.step2_2.number`)}>
+              <Signals>{t(`${texts}.step2_2.description`)}</Signals>
             </Step>
           </ScrollView>
         </View>

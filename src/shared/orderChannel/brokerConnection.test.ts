@@ -7,7 +7,7 @@ import type {Session} from '@/services/api/state/apiToken';
 import {until} from '@/testing/waiting';
 import {mqtt} from './machine';
 
-it('if the broker refuses one topic, messages of the others arrive, but `isSubscribed` is false', async () => {
+it('if the broker refuses one topic, messages of the others arrive, but `hasAllTopics` is false', async () => {
   const broker = new Aedes({
     authorizeSubscribe: (_client, subscription, done) =>
       done(null, subscription.topic === 'refused' ? null : subscription),
@@ -28,7 +28,7 @@ it('if the broker refuses one topic, messages of the others arrive, but `isSubsc
   machine.on('message', ({message}) => topics.push(message.topic));
   let confirmations = 0;
   machine.on('connectivityChange', ({isConnected}) => void (confirmations += isConnected ? 1 : 0));
-  const isSubscribed = () => machine.getSnapshot().context.isSubscribed;
+  const hasAllTopics = () => machine.getSnapshot().context.hasAllTopics;
 
   machine.send({type: 'SUBSCRIBE', data: 'refused'});
   machine.send({type: 'SUBSCRIBE', data: 'first'});
@@ -40,7 +40,7 @@ it('if the broker refuses one topic, messages of the others arrive, but `isSubsc
     broker.publish({topic, payload: '', cmd: 'publish', qos: 0, retain: false, dup: false}, () => {});
   }
   await until(() => topics.length === 2);
-  expect([topics, isSubscribed()]).toEqual([['first', 'later'], false]);
+  expect([topics, hasAllTopics()]).toEqual([['first', 'later'], false]);
 
   machine.send({type: 'END'});
   await new Promise<void>(resolve => broker.close(resolve));

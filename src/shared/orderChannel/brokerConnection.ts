@@ -16,8 +16,8 @@ export type BrokerEvent =
   | {type: 'CLIENT_CONNECTED'}
   | {type: 'CLIENT_DISCONNECT'}
   | {type: 'CLIENT_ERROR'}
-  /** The broker has responded to all subscriptions so far. `isComplete`: it has refused no topic of this connection. */
-  | {type: 'SUBSCRIBED'; isComplete: boolean}
+  /** The broker has responded to all subscriptions so far. `hasAllTopics`: it has refused no topic of this connection. */
+  | {type: 'SUBSCRIBED'; hasAllTopics: boolean}
   | {type: 'MESSAGE'; data: MqttMessage};
 
 /** Loads the MQTT library, and returns a function that opens the connection. */
@@ -60,15 +60,15 @@ export const brokerConnection = fromCallback<BrokerCommand, BrokerAccess>(({inpu
   start().catch(() => send({type: 'CLIENT_ERROR'}));
 
   let pendingRequests = 0;
-  let isComplete = true;
+  let hasAllTopics = true;
   const subscribe = (topics: string[]) => {
     pendingRequests++;
     const onResponse = (failure?: Error | null) => {
       // When a connection closes, all its pending requests fail, too.
       if (failure && client?.connected) userLog.record('MQTT', 'Topics refused');
-      isComplete &&= !failure;
+      if (failure) hasAllTopics = false;
       pendingRequests--;
-      if (pendingRequests === 0) send({type: 'SUBSCRIBED', isComplete});
+      if (pendingRequests === 0) send({type: 'SUBSCRIBED', hasAllTopics});
     };
     if (topics.length > 0) client?.subscribe(topics, {qos: 0}, onResponse);
     else onResponse();

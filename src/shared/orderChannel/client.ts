@@ -45,7 +45,7 @@ export class Client {
   isConnected = () => this.machine.getSnapshot().matches({connected: 'ready'});
 
   /** True if the broker has confirmed all topics, and refused none. Otherwise the events of some shops are missing. */
-  hasAllTopics = () => this.isConnected() && this.machine.getSnapshot().context.isSubscribed;
+  hasAllTopics = () => this.isConnected() && this.machine.getSnapshot().context.hasAllTopics;
 
   /** True if there is no network, or if the last connection was lost or couldn't be opened. */
   isLost = () => this.machine.getSnapshot().context.isLost;

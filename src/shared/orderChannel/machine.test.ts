@@ -42,7 +42,7 @@ function start() {
   const connect = async () => {
     await opened();
     machine.send({type: 'CLIENT_CONNECTED'});
-    machine.send({type: 'SUBSCRIBED', isComplete: true});
+    machine.send({type: 'SUBSCRIBED', hasAllTopics: true});
   };
   return {machine, isIn, opened, fail, connect};
 }
@@ -117,11 +117,11 @@ it('the channel is connected once the broker has confirmed the topics, also afte
   machine.send({type: 'CONNECT'});
   subscribe('b');
   expect([reported, commands.length]).toEqual([[], 2]);
-  machine.send({type: 'SUBSCRIBED', isComplete: true});
+  machine.send({type: 'SUBSCRIBED', hasAllTopics: true});
   expect(reported).toEqual([true]);
   subscribe('c');
-  expect(machine.getSnapshot().context.isSubscribed).toBe(false);
-  machine.send({type: 'SUBSCRIBED', isComplete: true});
+  expect(machine.getSnapshot().context.hasAllTopics).toBe(false);
+  machine.send({type: 'SUBSCRIBED', hasAllTopics: true});
   expect(reported).toEqual([true, true]);
   // A repeated subscription sends nothing: otherwise, a listener that subscribes at each report would never end.
   subscribe('c');
@@ -143,7 +143,7 @@ it('disconnects before a confirmation lengthen the pause, and 5 seconds without 
   clock.increment(4999);
   expect(isConnected()).toBe(false);
   clock.increment(1);
-  expect([isConnected(), machine.getSnapshot().context.isSubscribed]).toEqual([true, false]);
+  expect([isConnected(), machine.getSnapshot().context.hasAllTopics]).toEqual([true, false]);
 });
 
 it('the machine connects only while there is a session and a network', async () => {

@@ -24,7 +24,7 @@ type Context = Broker & {
   /** Topic filters, without duplicates. They stay after a lost connection and after a sign-out. */
   subscriptions: string[];
   /** The broker has confirmed all subscriptions. */
-  isSubscribed: boolean;
+  hasAllTopics: boolean;
   /** Attempts since the last connection. */
   retryCount: number;
   /** There should be a connection, but there is none: orders come late. */
@@ -95,9 +95,9 @@ export const mqtt = setup({
   },
   delays: {
     // The MQTT client has a timeout of its own, but Android stops that timer when the screen is off.
-    attempt: 40_000,
-    confirmation: 5000,
-    reconnect: ({context}) =>
+    attemptTimeout: 40_000,
+    confirmationTimeout: 5000,
+    pauseBeforeAttempt: ({context}) =>
       1000 + Math.min(context.retryCount * PAUSE_STEP_MS, MAX_ADDED_PAUSE_MS) + Math.floor(Math.random() * 1000),
   },
 }).createMachine({
@@ -105,7 +105,7 @@ export const mqtt = setup({
   context: ({input}) => ({
     ...input,
     subscriptions: [],
-    isSubscribed: false,
+    hasAllTopics: false,
     retryCount: 0,
     isLost: false,
     token: undefined,
@@ -156,14 +156,14 @@ export const mqtt = setup({
             id: 'connection',
             input: ({context: {server, keepAlive, token = ''}}) => ({server, keepAlive, token}),
           }),
-          after: {attempt: '#mqtt.disconnected'},
+          after: {attemptTimeout: '#mqtt.disconnected'},
         },
       },
     },
     connected: {
       entry: [
         log('Connected'),
-        assign({isSubscribed: false}),
+        assign({hasAllTopics: false}),
         sendTo('connection', ({context}) => ({type: 'SUBSCRIBE', data: context.subscriptions})),
       ],
       exit: emit({type: 'connectivityChange', isConnected: false}),
@@ -174,13 +174,13 @@ export const mqtt = setup({
         NETWORK_SWITCH: {guard: 'hasNoInternet', target: 'noInternet'},
         // The broker also confirms topics that are added later. Entering `ready` again emits `connectivityChange`, and
         // its listener in `missedOrders.ts` searches for orders whose events were missed.
-        SUBSCRIBED: {target: '.ready', actions: assign({isSubscribed: ({event}) => event.isComplete})},
+        SUBSCRIBED: {target: '.ready', actions: assign({hasAllTopics: ({event}) => event.hasAllTopics})},
         SUBSCRIBE: [
           {guard: 'isSubscribedAlready'},
           {
             actions: [
               'setSubscriptions',
-              assign({isSubscribed: false}),
+              assign({hasAllTopics: false}),
               sendTo('connection', ({event}) => ({...event, data: [event.data]})),
             ],
           },
@@ -192,7 +192,7 @@ export const mqtt = setup({
       initial: 'subscribing',
       states: {
         /** Waits until the broker has confirmed the topics, but for 5 seconds at most. */
-        subscribing: {on: {CONNECT: {}}, after: {confirmation: 'ready'}},
+        subscribing: {on: {CONNECT: {}}, after: {confirmationTimeout: 'ready'}},
         ready: {
           entry: [assign({retryCount: 0, isLost: false}), emit({type: 'connectivityChange', isConnected: true})],
         },
@@ -200,7 +200,7 @@ export const mqtt = setup({
     },
     disconnected: {
       entry: [log('Disconnected'), 'disconnect', 'reportLoss'],
-      after: {reconnect: 'connecting'},
+      after: {pauseBeforeAttempt: 'connecting'},
       always: {guard: 'hasNoToken', target: 'noToken'},
       on: {NETWORK_SWITCH: {guard: 'hasNoInternet', target: 'noInternet'}},
     },

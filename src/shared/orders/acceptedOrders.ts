@@ -111,11 +111,11 @@ export const noticeTerminal = (businessId: number) =>
     const terminals = await readTerminals();
     const now = Date.now();
     const isKnown = await hasOtherTerminal(businessId);
-    const [last] = terminals[businessId] ?? [0];
-    // `hasOtherTerminal` wants two times within a day. Save the time of a known terminal twice, so that the shop keeps it
-    // even if it accepts only one order a week.
-    const before = isKnown ? now : last;
-    await execPromise(saveStorage(TERMINALS_KEY, {...terminals, [businessId]: [now, before]}));
+    const [previousTime] = terminals[businessId] ?? [0];
+    // `hasOtherTerminal` wants two times within a day. A known terminal has proved itself, and may accept only one order
+    // a week: save the present time as both.
+    const times = isKnown ? [now, now] : [now, previousTime];
+    await execPromise(saveStorage(TERMINALS_KEY, {...terminals, [businessId]: times}));
   });
 
 /**
@@ -123,6 +123,6 @@ export const noticeTerminal = (businessId: number) =>
  * week, and twice within a day: a single time may be a request of this device that the network has repeated.
  */
 export async function hasOtherTerminal(businessId: number): Promise<boolean> {
-  const [last, before] = (await readTerminals())[businessId] ?? [0, 0];
-  return last - before < ONE_DAY && Date.now() - last < 7 * ONE_DAY;
+  const [latestTime, previousTime] = (await readTerminals())[businessId] ?? [0, 0];
+  return latestTime - previousTime < ONE_DAY && Date.now() - latestTime < 7 * ONE_DAY;
 }

@@ -103,33 +103,38 @@ export type KnownOrder = OrderIds & {
   silence?: string;
 };
 
-const orders = new Map<number, KnownOrder>();
+const records = new Map<number, KnownOrder>();
 
-/** True while the user to whom `orders` belong is still signed in. */
-let areOrdersOfPresentUser = () => false;
+/** Forgets all orders. If a ticket of an order is in a print job, keeps that ticket. */
+function forgetAllOrders() {
+  for (const {orderId, businessId, since, tickets = []} of records.values()) {
+    const printing = tickets.filter(({isUnderWay}) => isUnderWay);
+    if (printing.length > 0) records.set(orderId, {orderId, businessId, since, tickets: printing});
+    else records.delete(orderId);
+  }
+}
+
+/** Returns true while the user to whom `records` belong is still signed in. */
+let areRecordsOfPresentUser = () => false;
 
 /**
  * Forgets all orders after a sign-out, except tickets in a print job. `knownOrder` calls this. Call it after each change
  * of the store, too: otherwise a sign-out stays unnoticed if the same user signs in again.
  */
 export function forgetPreviousUserOrders() {
-  if (areOrdersOfPresentUser()) return;
+  if (areRecordsOfPresentUser()) return;
+  forgetAllOrders();
   const isStillSignedIn = createSameUserCheck();
   // A check that is created while nobody is signed in would accept any later user.
-  areOrdersOfPresentUser = isStillSignedIn() ? isStillSignedIn : () => false;
-  for (const {orderId, businessId, since, tickets = []} of orders.values()) {
-    const printing = tickets.filter(({isUnderWay}) => isUnderWay);
-    if (printing.length > 0) orders.set(orderId, {orderId, businessId, since, tickets: printing});
-    else orders.delete(orderId);
-  }
+  areRecordsOfPresentUser = isStillSignedIn() ? isStillSignedIn : () => false;
 }
 
 const ONE_DAY = 24 * 60 * 60 * 1000;
 
 /** Forgets orders that are older than a day, since terminals run for weeks without a restart. */
 export function forgetOldOrders() {
-  for (const order of orders.values()) {
-    if (performance.now() - order.since > ONE_DAY && !order.ringing) orders.delete(order.orderId);
+  for (const order of records.values()) {
+    if (performance.now() - order.since > ONE_DAY && !order.ringing) records.delete(order.orderId);
   }
 }
 
@@ -140,19 +145,19 @@ export const hasUnfinishedWork = ({acceptance = 'settled', tickets = [], paper}:
 /** Returns the record of an order, or `{}` if this device knows nothing about it. */
 export function knownOrder(orderId: number): Readonly<Partial<KnownOrder>> {
   forgetPreviousUserOrders();
-  return orders.get(orderId) ?? {};
+  return records.get(orderId) ?? {};
 }
 
 /** Returns the order's id for the log, with the short number that staff use if it is known: "1066812345 (5034)". */
 function getLogName(orderId: number) {
   const listed = findOrderInLists(getStore().getState().orders, orderId);
-  const number = listed ? getShortOrderNumber(listed.orderId, orderId) : orders.get(orderId)?.number;
+  const number = listed ? getShortOrderNumber(listed.orderId, orderId) : records.get(orderId)?.number;
   return number ? `${orderId} (${number})` : orderId;
 }
 
 /** Keeps the short number of a loaded order for the log, since the order may be in none of the lists. */
 export function keepNumberForLog({id, orderId}: {id: number; orderId?: string | null}) {
-  const known = orders.get(id);
+  const known = records.get(id);
   if (known) known.number = getShortOrderNumber(orderId, id);
 }
 
@@ -163,7 +168,7 @@ export function keepNumberForLog({id, orderId}: {id: number; orderId?: string | 
 export function note({orderId, businessId}: OrderIds, facts: Partial<KnownOrder>) {
   userLog.record('order', `${getLogName(orderId)} ${JSON.stringify(facts, (_, value) => value ?? null)}`);
   const newRecord = {orderId, businessId, since: performance.now()};
-  orders.set(orderId, {...newRecord, ...knownOrder(orderId), ...facts});
+  records.set(orderId, {...newRecord, ...knownOrder(orderId), ...facts});
   if (facts.ringing === false) fireAndForget(saveSilencedOrder(orderId));
 }
 
@@ -172,14 +177,15 @@ export function noteIfNew(ids: OrderIds, subject: 'arrival' | 'addedItems', sour
   const knownSource = knownOrder(ids.orderId)[subject];
   if (knownSource && source !== 'event') return false;
   note(ids, {[subject]: source});
-  // If the search for missed orders has found the order before, this event is only late, and needs no alert. If an
-  // earlier event has told of the order, this event is a reminder, and alerts staff again.
-  return knownSource !== 'look';
+  // An event of a known order is a reminder, and alerts staff again. But if the search for missed orders has found the
+  // order first, the event is only late, and staff know already.
+  const isLateEvent = knownSource === 'look';
+  return !isLateEvent;
 }
 
 function findOrders(matches: (order: KnownOrder) => unknown): KnownOrder[] {
   forgetPreviousUserOrders();
-  return [...orders.values()].filter(matches);
+  return [...records.values()].filter(matches);
 }
 
 export const ringingOrders = (): Readonly<KnownOrder>[] => findOrders(({ringing}) => ringing);

@@ -9,10 +9,10 @@ import {t} from '@/i18n/i18n';
 const isKeyOf = <Reasons extends object>(reasons: Reasons, reason: string): reason is Extract<keyof Reasons, string> =>
   Object.hasOwn(reasons, reason);
 
-type Rejected = {rejectReason?: string | null; rejectDescription?: string | null};
+type CancelledOrder = {rejectReason?: string | null; rejectDescription?: string | null};
 
 /** Returns the reason why an order was cancelled, in the app's language. Empty if there is no reason. */
-export function getRejectText({rejectReason, rejectDescription}: Rejected): string {
+export function getRejectText({rejectReason, rejectDescription}: CancelledOrder): string {
   const reason = rejectReason ?? '';
   if (isKeyOf({...PREDEFINED_REASONS, ...PREDEFINED_REASONS_HALFHALF}, reason)) {
     return t(`order.cancel_reason.${reason}`);

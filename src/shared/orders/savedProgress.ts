@@ -8,6 +8,8 @@ import {hasUnfinishedWork, knownOrder, note, type OrderIds} from './knownOrders'
 
 const PREFIX = 'acceptedHere/';
 
+const TICKET_DUE = '';
+
 /**
  * How far this device has come with an order. The texts are stored on devices: don't change them.
  * - "asked 1001": has asked the server to accept the order for business 1001.
@@ -16,7 +18,7 @@ const PREFIX = 'acceptedHere/';
  * - "in the printer": after a restart, this device can't know whether the ticket has come out.
  * - "on paper": the ticket is printed, but the server doesn't know that yet.
  */
-type Progress = `${'asked' | 'pressed'} ${number}` | '' | 'in the printer' | 'on paper';
+type Progress = `${'asked' | 'pressed'} ${number}` | typeof TICKET_DUE | 'in the printer' | 'on paper';
 
 export const saveProgress = ({orderId}: OrderIds, progress: Progress) =>
   execPromise(storage.setItem(`${PREFIX}${orderId}`, progress));
@@ -28,7 +30,7 @@ export const saveProgress = ({orderId}: OrderIds, progress: Progress) =>
 export async function runWithSavedProgress<Result>(
   ids: OrderIds,
   work: () => Promise<Result>,
-  progress: Progress = '',
+  progress: Progress = TICKET_DUE,
 ): Promise<Result> {
   const {orderId} = ids;
   const isStillSignedIn = createSameUserCheck();
@@ -60,8 +62,9 @@ export async function readStoredOrderIds(prefix: string): Promise<number[]> {
 /** Returns the work that an earlier run of the app has not finished. Work that this run has begun is left out. */
 async function readInterrupted(): Promise<{orderId: number; progress: string}[]> {
   const orderIds = await readStoredOrderIds(PREFIX);
-  const interrupted = orderIds.filter(orderId => !hasUnfinishedWork(knownOrder(orderId)));
-  return Promise.all(interrupted.map(async orderId => ({orderId, progress: (await readProgress(orderId)) ?? ''})));
+  const isBegunByThisRun = (orderId: number) => hasUnfinishedWork(knownOrder(orderId));
+  const interruptedIds = orderIds.filter(orderId => !isBegunByThisRun(orderId));
+  return Promise.all(interruptedIds.map(async orderId => ({orderId, progress: (await readProgress(orderId)) ?? ''})));
 }
 
 /** Matches the progress of an acceptance. All other texts are about tickets. */

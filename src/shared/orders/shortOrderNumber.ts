@@ -1,8 +1,8 @@
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
 
 /** Returns the number that staff and customers use: the end of the order number, or else of the id. */
-export const getShortOrderNumber = (orderId: string | null | undefined, id: number | string = ''): string =>
-  orderId ? String(orderId).slice(-4).replace('-', '') : String(id).slice(-4);
+export const getShortOrderNumber = (orderNumber: string | null | undefined, id: number | string = ''): string =>
+  orderNumber ? String(orderNumber).slice(-4).replace('-', '') : String(id).slice(-4);
 
 type Named = {orderId?: string | null; id: number; customerType?: string; tableLabel?: string | null};
 

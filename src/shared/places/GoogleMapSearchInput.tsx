@@ -31,10 +31,10 @@ export function GoogleMapSearchInput({onSelectPlace}: Props) {
   const [isFocused, setIsFocused] = useState(false);
   /** The newest text, or the id of the selected place. Responses for anything else are stale. */
   const wanted = useRef('');
-  const search = {...config, sessionToken};
+  const credentials = {...config, sessionToken};
 
   const [searchAfterTyping, cancelSearch] = useAfterTyping(async typed => {
-    const [found = [], failure] = await execPromise(findPlaces(typed, search));
+    const [found = [], failure] = await execPromise(findPlaces(typed, credentials));
     if (wanted.current !== typed) return;
     setSuggestions(found);
     if (found.length === 0) setExplanation(t(failure ? 'common.errorPopup.title' : 'onboarding.location.notFound'));
@@ -57,7 +57,7 @@ export function GoogleMapSearchInput({onSelectPlace}: Props) {
     wanted.current = id;
     setSessionToken(crypto.randomUUID());
     const isWanted = () => wanted.current === id;
-    const details = await failIfStale(isWanted, 'Another place is wanted by now', () => getPlace(id, search));
+    const details = await failIfStale(isWanted, 'Another place is wanted by now', () => getPlace(id, credentials));
     setText(description);
     onSelectPlace(details);
   };

@@ -32,14 +32,14 @@ export function followPrinters() {
       dispatch(eventPrinter.setSunmiPrinterState(hasSunmiPrinter));
     }
   };
-  const makeReady = () => fireAndForget(PrinterFactory.getPrinter());
+  const prepareBuiltInPrinter = () => fireAndForget(PrinterFactory.getPrinter());
   printers.onSunmiPresence(hasPrinter => {
     hasSunmiPrinter = hasPrinter;
     updateStore();
-    makeReady();
+    prepareBuiltInPrinter();
   });
   subscribe(updateStore);
-  makeReady();
+  prepareBuiltInPrinter();
   showStarPrinterMessages();
 }
 

@@ -118,17 +118,17 @@ const getPriceToRemember = ({id, totalPrice, updatePending}: OrderDetail) =>
   updatePending ? lastTickets.get(id)?.price : totalPrice;
 
 /**
- * Remembers that the kitchen knows the present dishes of the order. `shows`: how the kitchen has learned of them:
+ * Remembers that the kitchen knows the present dishes of the order. `printed`: what has come out:
  * - "all": by a ticket of the whole order.
  * - "added": by a ticket of the last addition alone.
  * - "nothing": by no ticket from this device. Staff were asked whether there is a ticket, and print it by hand if it is
  *   missing.
  */
-export function rememberTicket(order: OrderDetail, shows: 'all' | 'added' | 'nothing' = 'all') {
+export function rememberTicket(order: OrderDetail, printed: 'all' | 'added' | 'nothing' = 'all') {
   const dishes = getDishesKey(order);
   let unprinted = lastTickets.get(order.id)?.unprinted ?? [];
-  if (shows === 'all') unprinted = [];
-  if (shows === 'added') unprinted = unprinted.filter(addition => addition !== dishes);
+  if (printed === 'all') unprinted = [];
+  if (printed === 'added') unprinted = unprinted.filter(addition => addition !== dishes);
   void saveLastTicket(order.id, {dishes, status: order.orderStatus, price: getPriceToRemember(order), unprinted});
 }
 
@@ -164,24 +164,24 @@ export function noteUnprintedChanges(order: OrderDetail) {
   if (hasLeftOrEnded(orderStatus)) return forgetTicket(id);
 
   const presentDishes = getDishesKey(order);
-  const hasTicketDishes = ticket.dishes === presentDishes;
   const isNewAddition = orderStatus === ORDER_STATUS.PENDING_ADD && ticket.status !== ORDER_STATUS.PENDING_ADD;
   // The kitchen never knows a new addition, even if the ticket has the same dishes: staff may have removed a soup since
   // the ticket, and now the table orders a soup. Forget the ticket's dishes then, or they would seem to be current.
-  const isKnownToKitchen = hasTicketDishes && !isNewAddition;
-  const dishes = hasTicketDishes && isNewAddition ? '' : ticket.dishes;
+  const knownDishes = isNewAddition && ticket.dishes === presentDishes ? '' : ticket.dishes;
+  const isKnownToKitchen = knownDishes === presentDishes;
 
-  const isUnprintedAddition = hasAddition(order) && !isKnownToKitchen && !ticket.unprinted.includes(presentDishes);
+  const {unprinted} = ticket;
+  const isUnprintedAddition = !isKnownToKitchen && hasAddition(order) && !unprinted.includes(presentDishes);
   if (isUnprintedAddition) note(idsOf(order), {change: 'none until what a table has added has a ticket here'});
-  const unprinted = isUnprintedAddition ? [...ticket.unprinted, presentDishes] : ticket.unprinted;
+  const newUnprinted = isUnprintedAddition ? [...unprinted, presentDishes] : unprinted;
 
   // While an edit waits for its ticket, keep the old price, so that the lists go on loading the order.
-  const isEditWaiting = !isKnownToKitchen && unprinted.length === 0;
+  const isEditWaiting = !isKnownToKitchen && newUnprinted.length === 0;
   const newTicket = {
-    dishes,
+    dishes: knownDishes,
     status: isNewAddition ? ticket.status : orderStatus,
     price: isEditWaiting ? ticket.price : getPriceToRemember(order),
-    unprinted,
+    unprinted: newUnprinted,
   };
   if (!hasEqualContent(newTicket, ticket)) void saveLastTicket(id, newTicket);
 }

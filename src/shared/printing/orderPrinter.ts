@@ -15,7 +15,7 @@ export type PrinterPaper = (typeof PrinterPaper)[keyof typeof PrinterPaper];
 export const PrinterType = {IMinPrinter: 'IMinPrinter', SunmiPrinter: 'SunmiPrinter'} as const;
 export type PrinterType = keyof typeof PrinterType;
 
-/** Why a document is printed: on request of staff, automatically, or after an edit. See `printRule`. */
+/** Why a document is printed: on request of staff, automatically, or after an edit. See `printReasonLine`. */
 export const PrintBy = {Manual: 0, Auto: 1, Edit: 2} as const;
 export type PrintBy = (typeof PrintBy)[keyof typeof PrintBy];
 

@@ -83,12 +83,12 @@ export async function printByReceiptType(
 ): Promise<boolean> {
   if (!hasPrinter()) return false;
   const [results = [], failure] = await execPromise(printDocuments(order, business, receiptType, printBy));
-  const isMissing = results.length === 0 || results.includes(false);
+  const isAnyMissing = results.length === 0 || results.includes(false);
   // After an edit, don't ask whether there is a ticket: staff would find the one from before the edit.
   const mayStillComeOut = printBy === PrintBy.Auto && isPrinterTimeout(failure);
   if (mayStillComeOut) askStaffAboutTicket(order, name);
-  else if (isMissing && printBy === PrintBy.Manual) tellNotPrinted();
-  else if (isMissing) tellTicketMissing(name, order.id);
+  else if (isAnyMissing && printBy === PrintBy.Manual) tellNotPrinted();
+  else if (isAnyMissing) tellTicketMissing(name, order.id);
   if (failure) throw failure;
   return results.includes(true);
 }

@@ -22,7 +22,7 @@ export type PopularPick = ResponsePart<GetPopularItemsQuery, ['my', 'menu', 'pop
 export type MenuUnit = ResponsePart<GetMenuUnitQuery, ['my', 'menu', 'availableUnits', number]>;
 
 /** How far the items of a group are loaded. `next`: the token of the next page. */
-type NextMenuItems = {groupId: string; isFetching: boolean; next?: string | null};
+type GroupPaging = {groupId: string; isFetching: boolean; next?: string | null};
 
 type State = {
   /** The id of the shop whose menu this is. Undefined for the managed shop. */
@@ -44,7 +44,7 @@ type State = {
   hasFailed: boolean;
   /** The token of the next page of groups: null after the last page, undefined before the first. */
   nextGroup?: string | null;
-  nextMenuItems: NextMenuItems[];
+  nextMenuItems: GroupPaging[];
   popularPicks: PopularPick[];
   isPopularPicksFetching: boolean;
 };
@@ -63,7 +63,7 @@ const initialState: State = {
 };
 const {set} = fieldSetters<State>();
 
-function updatePaging({nextMenuItems}: State, groupId: string, change: Partial<NextMenuItems>) {
+function updatePaging({nextMenuItems}: State, groupId: string, change: Partial<GroupPaging>) {
   const entry = nextMenuItems.find(next => next.groupId === groupId);
   if (entry) Object.assign(entry, change);
   else nextMenuItems.push({groupId, isFetching: false, ...change});
@@ -80,19 +80,29 @@ function removeFromGroup(group: MenuGroup, id: string) {
  * Updates a group after an item was saved:
  * - If `menuGroupIds` is empty, nothing changes.
  * - If the item has left the group, removes the item.
- * - If the item is new in the group, adds the item at the top. `before`, the item before it was saved, tells whether it
- *   is new: an old item may be missing in `menuGids`, since its page isn't loaded yet.
+ * - If the item was added to the group, adds it at the top. `menuGids` doesn't tell this, since it lacks the items whose
+ *   page isn't loaded yet. `oldItem`, the item before the change, does.
  */
-function updateMembership(group: MenuGroup, {id, menuGroupIds}: LoadedMenuItem, before?: LoadedMenuItem) {
+function updateMembership(group: MenuGroup, {id, menuGroupIds}: LoadedMenuItem, oldItem?: LoadedMenuItem) {
   if (menuGroupIds.length === 0) return;
   if (!menuGroupIds.includes(group.id)) {
     removeFromGroup(group, id);
     return;
   }
-  const wasInGroup = group.menuGids.includes(id) || before?.menuGroupIds.includes(group.id);
+  const wasInGroup = group.menuGids.includes(id) || oldItem?.menuGroupIds.includes(group.id);
   if (wasInGroup) return;
   group.menuGids.unshift(id);
   group.numberOfItems++;
+}
+
+/** Updates the groups that show a created item at the top, after the item was saved. */
+function updateCreatedItems(createdItems: State['createdItems'], {id, menuGroupIds}: LoadedMenuItem, isNew = false) {
+  if (isNew) {
+    createdItems.unshift({id, groupIds: menuGroupIds});
+    return;
+  }
+  const createdItem = createdItems.find(created => created.id === id);
+  if (createdItem && menuGroupIds.length > 0) createdItem.groupIds = menuGroupIds;
 }
 
 const slice = createSlice({
@@ -126,19 +136,18 @@ const slice = createSlice({
     /** Stores saved items, and updates the groups that list them. `isNew`: the items were just created. */
     setMenuGroupAndMenuItem(
       {value, createdItems},
-      {payload}: PayloadAction<{menus: LoadedMenuItem[]; isNew?: boolean}>,
+      {payload: {menus, isNew}}: PayloadAction<{menus: LoadedMenuItem[]; isNew?: boolean}>,
     ) {
-      for (const menu of payload.menus) {
-        const entry = createdItems.find(({id}) => id === menu.id);
-        if (payload.isNew) createdItems.unshift({id: menu.id, groupIds: menu.menuGroupIds});
-        else if (entry && menu.menuGroupIds.length > 0) entry.groupIds = menu.menuGroupIds;
-        const index = getMenuItemsIndex(value.items, menu.id);
-        const before = value.items[index];
-        if (before || payload.isNew) {
-          for (const group of value.groups) updateMembership(group, menu, before);
+      for (const item of menus) {
+        updateCreatedItems(createdItems, item, isNew);
+        const index = getMenuItemsIndex(value.items, item.id);
+        const oldItem = value.items[index];
+        // If the item wasn't loaded before, its old groups are unknown, so leave the groups alone.
+        if (oldItem || isNew) {
+          for (const group of value.groups) updateMembership(group, item, oldItem);
         }
-        if (before) value.items[index] = menu;
-        else value.items.push(payload.isNew ? {...menu, new: true} : menu);
+        if (oldItem) value.items[index] = item;
+        else value.items.push(isNew ? {...item, new: true} : item);
       }
     },
     removeMenuItem({value, createdItems}, {payload: id}: PayloadAction<string>) {

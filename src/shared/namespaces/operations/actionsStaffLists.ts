@@ -44,6 +44,17 @@ function pagedList<Item>({fetchPage, select, setFetching, clear, set, add}: List
   let newestResult: Promise<Page<Item> | undefined>;
   let listedNamespaceId: string | undefined;
 
+  /** Requests the page, and further ones until there are `rowCount` rows. Undefined if the server has no such list. */
+  async function fetchRows(request: PageRequest, rowCount: number): Promise<Page<Item> | undefined> {
+    const firstPage = await fetchPage(request);
+    if (!firstPage) return undefined;
+    const fetchNext = async (token: string) => required(await fetchPage({...request, token}));
+    return loadFirstPages(
+      async token => (token ? fetchNext(token) : firstPage),
+      () => rowCount,
+    );
+  }
+
   const load =
     (request: PageRequest, loadNumber: number): Load<Item> =>
     async (dispatch, getState) => {
@@ -51,14 +62,9 @@ function pagedList<Item>({fetchPage, select, setFetching, clear, set, add}: List
       try {
         // A reload loads as many rows as the list has now, since staff may have scrolled down.
         const rowCount = token ? 0 : (select(getState()).value?.data.length ?? 0);
-        const firstPage = await fetchPage(request);
-        const page =
-          firstPage &&
-          (await loadFirstPages(
-            async nextToken => (nextToken ? required(await fetchPage({...request, token: nextToken})) : firstPage),
-            () => rowCount,
-          ));
-        if (loadNumber !== newestLoad) return await newestResult;
+        const page = await fetchRows(request, rowCount);
+        const isStale = loadNumber !== newestLoad;
+        if (isStale) return await newestResult;
         // Another press may have added this page.
         const isAddedAlready = token && token !== select(getState()).value?.nextPage;
         if (!page || isAddedAlready) return undefined;
@@ -97,19 +103,19 @@ function pagedList<Item>({fetchPage, select, setFetching, clear, set, add}: List
 const readFromServer =
   <Item, Result>(
     fetchPage: List<Item>['fetchPage'],
-    id: string,
+    namespaceId: string,
     read: (fetch: (token?: string) => Promise<Page<Item>>) => Promise<Result>,
   ): AppThunk<Promise<Result>> =>
   async (_dispatch, getState) => {
     const userId = requireUserId(getState(), 'User id not found');
-    return read(async token => required(await fetchPage({userId, id, token})));
+    return read(async token => required(await fetchPage({userId, id: namespaceId, token})));
   };
 
 /** Page size for the shops of an employee, and of a namespace. */
-const businessSize = () => getRemoteConfigValue('namespaceBusinessAccessibleSize');
+const getPageSize = () => getRemoteConfigValue('namespaceBusinessAccessibleSize');
 
 const fetchEmployees = async (request: PageRequest) =>
-  (await getGraphqlSdk().employeeQuery({...request, businessSize: businessSize()})).my?.namespace?.employees;
+  (await getGraphqlSdk().employeeQuery({...request, businessSize: getPageSize()})).my?.namespace?.employees;
 
 const employees = pagedList({
   fetchPage: fetchEmployees,
@@ -149,7 +155,7 @@ const roles = pagedList({
 
 const businesses = pagedList({
   fetchPage: async request =>
-    (await getGraphqlSdk().loadAllBusinessQuery({...request, size: businessSize()})).my?.namespace?.businesses,
+    (await getGraphqlSdk().loadAllBusinessQuery({...request, size: getPageSize()})).my?.namespace?.businesses,
   // While the shops load, the list of namespaces counts as loading. This blocks its "Show more" buttons.
   setFetching: eventNamespaceList.isFetching,
   clear: eventBusinessList.resetBusinesses,
@@ -161,7 +167,7 @@ const businesses = pagedList({
 const posBusinesses = pagedList({
   // No list means that no shop has the point-of-sale service.
   fetchPage: async request =>
-    (await getGraphqlSdk().loadAllPOSBusinessQuery({...request, size: businessSize()})).my?.namespace?.businesses ?? {
+    (await getGraphqlSdk().loadAllPOSBusinessQuery({...request, size: getPageSize()})).my?.namespace?.businesses ?? {
       data: [],
     },
   setFetching: eventPosBusinessList.isFetching,
@@ -172,8 +178,8 @@ const posBusinesses = pagedList({
 });
 
 /** Reads an employee from the server. Undefined if they don't work in the namespace. */
-export const findEmployee = (id: string, userId: number) =>
-  readFromServer(fetchEmployees, id, fetch => findInPages([fetch], employee => employee.userId === userId));
+export const findEmployee = (namespaceId: string, userId: number) =>
+  readFromServer(fetchEmployees, namespaceId, fetch => findInPages([fetch], employee => employee.userId === userId));
 
 /** Reloads lists in the background, and retries until that works. Otherwise a change would seem to have failed. */
 export const reloadLists =
@@ -201,11 +207,11 @@ export const actionsStaffLists = {
   loadMoreEmployees: employees.loadMore,
   getPendingEmployees: invitations.loadFirst,
   loadMorePendingEmployees: invitations.loadMore,
-  readEmployees: (id: string) => readFromServer(fetchEmployees, id, loadAllPages),
-  readPendingEmployees: (id: string) => readFromServer(fetchInvitations, id, loadAllPages),
-  readRoles: (id: string) => readFromServer(fetchRoles, id, loadAllPages),
-  readRole: (id: string, roleId: string) =>
-    readFromServer(fetchRoles, id, fetch => findInPages([fetch], role => role.id === roleId)),
+  readEmployees: (namespaceId: string) => readFromServer(fetchEmployees, namespaceId, loadAllPages),
+  readPendingEmployees: (namespaceId: string) => readFromServer(fetchInvitations, namespaceId, loadAllPages),
+  readRoles: (namespaceId: string) => readFromServer(fetchRoles, namespaceId, loadAllPages),
+  readRole: (namespaceId: string, roleId: string) =>
+    readFromServer(fetchRoles, namespaceId, fetch => findInPages([fetch], role => role.id === roleId)),
   getRoles: roles.loadFirst,
   getPosBusinessInNamespace: posBusinesses.loadFirst,
 

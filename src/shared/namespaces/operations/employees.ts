@@ -18,10 +18,10 @@ import {actionsStaffLists, findEmployee, reloadLists} from './actionsStaffLists'
 import {getPermissionsInNamespaces} from './permissionsInNamespaces';
 import {showStaffFailure} from './showStaffFailure';
 
-const currentId = (state: RootState) => state.namespace.namespaceList.current?.id;
+const selectNamespaceId = (state: RootState) => state.namespace.namespaceList.current?.id;
 
 function requireNamespaceId(state: RootState): string {
-  const id = currentId(state);
+  const id = selectNamespaceId(state);
   if (!id) throw new Error('Namespace id not found');
   return id;
 }
@@ -34,7 +34,7 @@ const MAX_WAIT_MS = 25_000;
 const {getEmployees, getPendingEmployees, getRoles} = actionsStaffLists;
 
 /** If the change fails, an alert says why. */
-const sendChange =
+const alertIfItFails =
   <Response>(send: () => Promise<Response>): AppThunk<Promise<Response>> =>
   async dispatch => {
     try {
@@ -52,7 +52,7 @@ const sendChange =
 const updateEmployees =
   (namespaceId: string, change: (employees: Employee[]) => Employee[]): AppThunk =>
   (dispatch, getState) => {
-    if (currentId(getState()) !== namespaceId) return;
+    if (selectNamespaceId(getState()) !== namespaceId) return;
     const {value} = getState().namespace.employeeList;
     dispatch(eventEmployeeList.setEmployees({...value, data: change(value.data)}));
   };
@@ -77,13 +77,20 @@ const storeBusinesses =
   };
 
 type BusinessesChange = AddEmployeeBusinessMutationVariables;
+type SendBusinesses = (change: BusinessesChange, options: SdkOptions) => Promise<unknown>;
 type EmployeeChange = Omit<UpdateBusinessMutationVariables, 'namespaceId' | 'userId' | 'pin'>;
+
+const addBusinesses: SendBusinesses = async (change, options) =>
+  required((await getGraphqlSdk().addEmployeeBusiness(change, options)).employeeAddBusinesses);
+
+const removeBusinesses: SendBusinesses = async (change, options) =>
+  required((await getGraphqlSdk().removeEmployeeBusiness(change, options)).employeeRemoveBusinesses);
 
 /** The newest change of each employee, by user id. */
 const newestChanges = new Map<number, Promise<unknown>>();
 
 /** Waits for the employee's earlier change. Otherwise the earlier one could arrive later, and undo the new one. */
-function sendInOrder<Response>(userId: number, send: () => Promise<Response>): Promise<Response> {
+function sendAfterEarlierChange<Response>(userId: number, send: () => Promise<Response>): Promise<Response> {
   const earlierChange = newestChanges.get(userId) ?? Promise.resolve();
   const change = execPromise(withinTime(earlierChange, MAX_WAIT_MS, 'No answer')).then(send);
   newestChanges.set(userId, change);
@@ -103,32 +110,28 @@ export const employeeChanges = {
     ): AppThunk<Promise<{businessIds: number[]; isDone: boolean}>> =>
     async (dispatch, getState) => {
       const namespaceId = requireNamespaceId(getState());
-      const {addEmployeeBusiness, removeEmployeeBusiness} = getGraphqlSdk();
-      type Send = (change: BusinessesChange, options: SdkOptions) => Promise<unknown>;
-      const add: Send = async (...sent) => required((await addEmployeeBusiness(...sent)).employeeAddBusinesses);
-      const remove: Send = async (...sent) =>
-        required((await removeEmployeeBusiness(...sent)).employeeRemoveBusinesses);
       /** Returns true if the request worked, or none was needed. */
-      const trySend = async (businessIds: number[], send: Send) => {
+      const trySend = async (businessIds: number[], send: SendBusinesses) => {
         if (businessIds.length === 0) return true;
         const request = () => send({namespaceId, userId, businessIds}, {showDefaultAlert: false});
-        const [, failure] = await execPromise(dispatch(sendChange(request)));
+        const [, failure] = await execPromise(dispatch(alertIfItFails(request)));
         return !failure;
       };
-      const storeResult = (hasAdded: boolean, hasRemoved: boolean) => {
+      const getBusinessIds = (hasAdded: boolean, hasRemoved: boolean) => {
         const kept = hasRemoved ? before.filter(id => !removed.includes(id)) : before;
-        const businessIds = hasAdded ? [...kept, ...added] : kept;
-        dispatch(storeBusinesses(namespaceId, userId, businessIds));
-        return {businessIds, isDone: hasAdded && hasRemoved};
+        return hasAdded ? [...kept, ...added] : kept;
       };
-      // Update the list at once: staff may open the employee again before the response.
-      storeResult(true, true);
+      // Show the result in the list at once: staff may open the employee again before the response.
+      dispatch(storeBusinesses(namespaceId, userId, getBusinessIds(true, true)));
       const [hasAdded, hasRemoved] = await whileFetching(dispatch, eventEmployeeList.isFetching, () =>
-        sendInOrder(userId, () => Promise.all([trySend(added, add), trySend(removed, remove)])),
+        sendAfterEarlierChange(userId, () =>
+          Promise.all([trySend(added, addBusinesses), trySend(removed, removeBusinesses)]),
+        ),
       );
-      const result = storeResult(hasAdded, hasRemoved);
+      const businessIds = getBusinessIds(hasAdded, hasRemoved);
+      dispatch(storeBusinesses(namespaceId, userId, businessIds));
       dispatch(reloadLists(getEmployees));
-      return result;
+      return {businessIds, isDone: hasAdded && hasRemoved};
     },
 
   /** Reloads the staff in the background. Call it after a failed change, which may have worked. */
@@ -179,7 +182,7 @@ export const employeeChanges = {
       const changedEmployee = await whileFetching(dispatch, eventEmployeeList.isFetching, async () => {
         const send = async () =>
           required((await getGraphqlSdk().updateBusiness(sent, {showDefaultAlert: false})).employeeUpdate);
-        const saved = await dispatch(sendChange(() => sendInOrder(userId, send)));
+        const saved = await dispatch(alertIfItFails(() => sendAfterEarlierChange(userId, send)));
         // The response may lack some of the shops.
         const {businesses: _some, ...changed}: Partial<Employee> = saved.employee ?? {};
         dispatch(updateEmployee(namespaceId, userId, employee => ({...employee, ...changed})));
@@ -195,17 +198,18 @@ export const employeeChanges = {
   removeEmployee:
     (userId: number): AppThunk<Promise<boolean>> =>
     async (dispatch, getState) => {
-      const namespaceId = currentId(getState());
+      const namespaceId = selectNamespaceId(getState());
       if (!namespaceId) return false;
       const remove = async () =>
         required(
           (await getGraphqlSdk().removeEmployee({namespaceId, userId}, {showDefaultAlert: false})).employeeDelete,
         );
       await whileFetching(dispatch, eventEmployeeList.isFetching, () =>
-        dispatch(sendChange(() => ignoreIfGone(remove()))),
+        dispatch(alertIfItFails(() => ignoreIfGone(remove()))),
       );
       dispatch(updateEmployees(namespaceId, employees => employees.filter(employee => employee.userId !== userId)));
-      if (userId !== selectUserId(getState())) dispatch(reloadLists(getEmployees, getRoles));
+      const isSelf = userId === selectUserId(getState());
+      if (!isSelf) dispatch(reloadLists(getEmployees, getRoles));
       return true;
     },
 

@@ -4,6 +4,7 @@ import {getIsGovernmentCampaignEnabled} from '@/config/flags';
 import {customerPrice} from '@/shared/orders/customerPrice';
 import {readWishes} from '@/shared/orders/customerWishes';
 import {hasLeftOrEnded} from '@/shared/orders/orderEnd';
+import type {GovernmentCampaignType} from '@/shared/orders/orderKinds';
 import {getRejectText} from '@/shared/orders/rejectText';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import type {Business} from '@/store/business';
@@ -38,14 +39,12 @@ import {
   printNarrowItem,
   printNote,
   printReadyToPickupQr,
-  printRule,
+  printReasonLine,
 } from './paperParts';
 
 const {Left, Center, Right} = TextAlignment;
 const {S24, S28, S32, S48, S72} = PrinterFontSize;
 const INDENT = '  ';
-
-export const isOpenOrder = ({orderStatus}: PrintOrder) => !hasLeftOrEnded(orderStatus);
 
 function bannerOf({customerType}: PrintOrder): PictureName | undefined {
   switch (customerType) {
@@ -196,82 +195,49 @@ async function printVoucher(printer: IOrderPrinter, order: PrintOrder, picture: 
   await printer.printLine();
 }
 
-/** Prints the customer's receipt on a built-in printer. */
-export async function printReceiptWithText(
-  order: PrintOrder,
-  business: Business,
-  printBy: PrintBy,
+async function printShopLogo(printer: IOrderPrinter, logo: string) {
+  await printer.printBitmap(logo, 150, 150);
+  await printer.setFontSize(S24);
+  await printer.printText(`\n${LINE}\n`);
+}
+
+/** Prints the platform's logo, and a banner such as "Delivery". */
+async function printCustomerType(printer: IOrderPrinter, order: PrintOrder, hasBuiltInPictures: boolean) {
+  await printer.printBitmap(pictureOf('ROAMLY_LOGO'), 180, 50);
+  await printer.printNewLine();
+  const banner = bannerOf(order);
+  if (!banner) return;
+  await printer.printBitmap(pictureOf(banner), 384, 44);
+  if (!hasBuiltInPictures) await printer.printNewLine(2);
+}
+
+/** Prints the rest of a receipt without dishes: a warning that the campaign's order isn't confirmed, and the total. */
+async function printUnconfirmed(
   printer: IOrderPrinter,
-): Promise<void> {
-  const {storage, config} = getStore().getState();
-  const warningUrl = config.value?.omxConfig.governmentCampaignWarning;
-  const campaign = getGovernmentCampaign(order);
-  const hasOwnPictures = getIsGovernmentCampaignEnabled();
-  const awaitsConfirmation = campaign && hasOwnPictures && !campaign.isConfirmed;
-  const isOpen = isOpenOrder(order);
-  const voucherUrl = isOpen ? order.voucherPartnerCode?.qrCodeUrl : undefined;
-  const rows = rowsOf(order);
-  // Download the pictures before the transaction starts, so that the printer doesn't have to wait.
-  const [logo, warning, voucher] = await Promise.all([
-    storage.printerLogo ? loadLogo() : undefined,
-    campaign && !hasOwnPictures ? fetchPicture(warningUrl) : undefined,
-    fetchPicture(voucherUrl),
-  ]);
-
-  await printer.startTransactionPrinting();
-  await printer.setFontStyle(TextStyle.Bold);
+  order: PrintOrder,
+  printBy: PrintBy,
+  campaignType: GovernmentCampaignType,
+) {
+  await printer.printBitmap(pictureOf(`${campaignType}_WARNING`), 384, 206);
+  await printer.printNewLine();
+  await printer.setFontSize(S24);
+  await printReasonLine(printer, printBy);
   await printer.setAlignment(Center);
-  if (logo) {
-    await printer.printBitmap(logo, 150, 150);
-    await printer.setFontSize(S24);
-    await printer.printText(`\n${LINE}\n`);
-  }
-  if (order.customerType) {
-    await printer.printBitmap(pictureOf('ROAMLY_LOGO'), 180, 50);
-    await printer.printNewLine();
-    const banner = bannerOf(order);
-    if (banner) {
-      await printer.printBitmap(pictureOf(banner), 384, 44);
-      if (!hasOwnPictures) await printer.printNewLine(2);
-    }
-  }
-  if (campaign?.isConfirmed && hasOwnPictures) await printer.printBitmap(pictureOf(`${campaign.type}_LOGO`), 384, 64);
-  if (hasOwnPictures) await printer.printNewLine(2);
-  if (isOpen) {
-    await printer.setFontSize(S72);
-    await printLines(printer, getShortOrderNumber(order.orderId, order.id));
-    await printer.printNewLine();
-  }
+  await printTotal(printer, order);
+  await printer.printLineEnd();
+  await finish(printer);
+}
 
-  // The receipt lists no dishes until the customer and the shop have confirmed the order with the campaign.
-  if (awaitsConfirmation) {
-    await printer.printBitmap(pictureOf(`${campaign.type}_WARNING`), 384, 206);
-    await printer.printNewLine();
-    await printer.setFontSize(S24);
-    await printRule(printer, printBy);
-    await printer.setAlignment(Center);
-    await printTotal(printer, order);
-    await printer.printLineEnd();
-    return finish(printer);
-  }
+/** Prints the campaign's name, and its warning if the picture could be downloaded. */
+async function printCampaign(printer: IOrderPrinter, type: GovernmentCampaignType, warning: string | undefined) {
+  await printer.setAlignment(Center);
+  await printer.setFontSize(S24);
+  await printLines(printer, type === 'KLK' ? 'สิทธิคนละครึ่ง' : 'สิทธิยิ่งใช้ยิ่งได้');
+  if (warning) await printer.printBitmap(warning, 380, 300);
+  await printer.printLine();
+}
 
-  await printBusiness(printer, business);
-  await printRule(printer, printBy);
-
-  if (campaign && !hasOwnPictures && warningUrl) {
-    if (!isOpen) await printer.printLine();
-    await printer.setAlignment(Center);
-    await printer.setFontSize(S24);
-    await printLines(printer, campaign.type === 'KLK' ? 'สิทธิคนละครึ่ง' : 'สิทธิยิ่งใช้ยิ่งได้');
-    if (warning) await printer.printBitmap(warning, 380, 300);
-    await printer.printLine();
-  }
-  await printStatus(printer, order);
-  await printCustomer(printer, order, rows);
-
-  if (printer.getPrinterPaper() === PrinterPaper['58mm']) await printNarrowItems(printer, rows);
-  else await printWideItems(printer, rows);
-
+async function printPrices(printer: IOrderPrinter, order: PrintOrder) {
   await printer.setFontSize(S24);
   await printer.printLine();
   await printAmounts(printer, getPriceSummary(order));
@@ -280,6 +246,60 @@ export async function printReceiptWithText(
   await printer.setAlignment(Right);
   await printTotal(printer, order);
   await printer.setFontSize(S24);
+}
+
+/** Prints the customer's receipt on a built-in printer. */
+export async function printReceiptWithText(
+  order: PrintOrder,
+  business: Business,
+  printBy: PrintBy,
+  printer: IOrderPrinter,
+): Promise<void> {
+  const {storage: settings, config} = getStore().getState();
+  const campaign = getGovernmentCampaign(order);
+  const hasBuiltInPictures = getIsGovernmentCampaignEnabled();
+  const warningUrl = hasBuiltInPictures ? undefined : config.value?.omxConfig.governmentCampaignWarning;
+  const isOpen = !hasLeftOrEnded(order.orderStatus);
+  const voucherUrl = isOpen ? order.voucherPartnerCode?.qrCodeUrl : undefined;
+  const rows = rowsOf(order);
+  // Download the pictures before the transaction starts, so that the printer doesn't have to wait.
+  const [logo, warning, voucher] = await Promise.all([
+    settings.printerLogo ? loadLogo() : undefined,
+    campaign ? fetchPicture(warningUrl) : undefined,
+    fetchPicture(voucherUrl),
+  ]);
+
+  await printer.startTransactionPrinting();
+  await printer.setFontStyle(TextStyle.Bold);
+  await printer.setAlignment(Center);
+  if (logo) await printShopLogo(printer, logo);
+  if (order.customerType) await printCustomerType(printer, order, hasBuiltInPictures);
+  if (hasBuiltInPictures) {
+    if (campaign?.isConfirmed) await printer.printBitmap(pictureOf(`${campaign.type}_LOGO`), 384, 64);
+    await printer.printNewLine(2);
+  }
+  if (isOpen) {
+    await printer.setFontSize(S72);
+    await printLines(printer, getShortOrderNumber(order.orderId, order.id));
+    await printer.printNewLine();
+  }
+
+  // The receipt lists no dishes until the customer and the shop have confirmed the order with the campaign.
+  const awaitsConfirmation = campaign && hasBuiltInPictures && !campaign.isConfirmed;
+  if (awaitsConfirmation) return printUnconfirmed(printer, order, printBy, campaign.type);
+
+  await printBusiness(printer, business);
+  await printReasonLine(printer, printBy);
+  if (campaign && warningUrl) {
+    if (!isOpen) await printer.printLine();
+    await printCampaign(printer, campaign.type, warning);
+  }
+  await printStatus(printer, order);
+  await printCustomer(printer, order, rows);
+
+  if (printer.getPrinterPaper() === PrinterPaper['58mm']) await printNarrowItems(printer, rows);
+  else await printWideItems(printer, rows);
+  await printPrices(printer, order);
 
   const qrData = await loadPickupQrData(order, business);
   if (qrData) {
@@ -288,10 +308,10 @@ export async function printReceiptWithText(
   }
   await printer.printLineEnd();
   if (voucherUrl) await printVoucher(printer, order, voucher);
-  if (storage.printerFooterEnable && storage.printerFooterText) {
+  if (settings.printerFooterEnable && settings.printerFooterText) {
     await printer.setAlignment(Center);
     await printer.setFontSize(S24);
-    await printer.printText(storage.printerFooterText);
+    await printer.printText(settings.printerFooterText);
   }
   await finish(printer);
 }

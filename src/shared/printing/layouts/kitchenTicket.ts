@@ -24,7 +24,7 @@ import {
   printNarrowItem,
   printNote,
   printReadyToPickupQr,
-  printRule,
+  printReasonLine,
 } from './paperParts';
 
 const {S24, S28, S32} = PrinterFontSize;
@@ -34,12 +34,12 @@ const INDENT = '   ';
 async function fetchCampaignPictures(type: GovernmentCampaignType) {
   const {omxConfig} = getStore().getState().config.value ?? {};
   const {
-    governmentCampaignWarning: warning,
-    governmentCampaignKLK: klk,
-    governmentCampaignYCYD: ycyd,
+    governmentCampaignWarning: warningUrl,
+    governmentCampaignKLK: klkUrl,
+    governmentCampaignYCYD: ycydUrl,
   } = omxConfig ?? {};
-  if (!warning || !klk || !ycyd) return [];
-  return Promise.all([fetchPicture(type === 'KLK' ? klk : ycyd), fetchPicture(warning)]);
+  if (!warningUrl || !klkUrl || !ycydUrl) return [];
+  return Promise.all([fetchPicture(type === 'KLK' ? klkUrl : ycydUrl), fetchPicture(warningUrl)]);
 }
 
 async function printNarrowItems(printer: IOrderPrinter, rows: PrintRow[]) {
@@ -79,11 +79,11 @@ export async function printOrderWithText(
   printer: IOrderPrinter,
 ): Promise<void> {
   const campaign = getGovernmentCampaign(order);
-  const hasOwnPictures = getIsGovernmentCampaignEnabled();
-  const awaitsConfirmation = campaign && hasOwnPictures && !campaign.isConfirmed;
+  const hasBuiltInPictures = getIsGovernmentCampaignEnabled();
+  const awaitsConfirmation = campaign && hasBuiltInPictures && !campaign.isConfirmed;
   const rows = ticketRowsOf(order);
   // Download the pictures before the transaction starts, so that the printer doesn't have to wait.
-  const [banner, warning] = campaign && !hasOwnPictures ? await fetchCampaignPictures(campaign.type) : [];
+  const [campaignLogo, warning] = campaign && !hasBuiltInPictures ? await fetchCampaignPictures(campaign.type) : [];
 
   await printer.startTransactionPrinting();
   await printer.setFontStyle(TextStyle.Bold);
@@ -103,19 +103,19 @@ export async function printOrderWithText(
   }
 
   await printLines(printer, itemCountLine(rows));
-  if (banner) {
-    await printer.printBitmap(banner, 380, 80);
+  if (campaignLogo) {
+    await printer.printBitmap(campaignLogo, 380, 80);
     await printer.printNewLine();
   }
   if (warning) {
     await printer.printBitmap(warning, 380, 300);
     await printer.printNewLine(2);
   }
-  if (campaign && hasOwnPictures) {
+  if (campaign && hasBuiltInPictures) {
     await printer.printBitmap(pictureOf(`${campaign.type}_LOGO`), 384, 64);
     await printer.printNewLine();
   }
-  await printRule(printer, printBy);
+  await printReasonLine(printer, printBy);
 
   if (printer.getPrinterPaper() === PrinterPaper['58mm']) await printNarrowItems(printer, rows);
   else await printWideItems(printer, rows);

@@ -37,7 +37,7 @@ export const printName = (printer: IOrderPrinter, start: string, name: string) =
   printLines(printer, wrapWithHangingIndent(start, name, lineWidth(printer)));
 
 /** Prints the first separating line, which shows the reason for the print. After an edit, a heading says so. */
-export async function printRule(printer: IOrderPrinter, printBy: PrintBy) {
+export async function printReasonLine(printer: IOrderPrinter, printBy: PrintBy) {
   if (printBy === PrintBy.Edit) {
     await printer.setFontSize(PrinterFontSize.S32);
     await printLines(printer, t('order.editOrder.changed.title'));
@@ -58,20 +58,27 @@ export async function printGroupName(printer: IOrderPrinter, rows: PrintRow[], i
   await printName(printer, '- ', rows[index]?.groupName ?? '');
 }
 
+// The layout of an item on 58 mm paper, in characters.
+const MAX_FIRST_LINE = 17;
+const COLUMNS = 28;
+const PRICE_COLUMN = 8;
+const MAX_SHORT_MEMO = 19;
+
 async function printNameAndPrice(printer: IOrderPrinter, {quantity = ' ', name}: PrintRow, price: string) {
   const start = `${quantity}x `;
   const line = start + name;
-  const [first = '', ...others] = line.length > 17 ? cutIntoPieces(line).map(piece => piece.trim()) : [line];
+  const [first = '', ...others] =
+    line.length > MAX_FIRST_LINE ? cutIntoPieces(line).map(piece => piece.trim()) : [line];
   // From 10,000 on a price needs more than its usual place.
-  const width = Math.max(8, price.length + 1);
-  await printer.printColumnsText([first, '', price], [28 - width, 1, width], [Left, Center, Right]);
+  const priceWidth = Math.max(PRICE_COLUMN, price.length + 1);
+  await printer.printColumnsText([first, '', price], [COLUMNS - priceWidth, 1, priceWidth], [Left, Center, Right]);
   if (others.length > 0) await printLines(printer, others.map(piece => ' '.repeat(start.length) + piece).join('\n'));
 }
 
 async function printMemo(printer: IOrderPrinter, memo: string, quantity: string, {endLine}: ItemStyle) {
-  if (memo.length <= 19) return printNote(printer, memo, '  ');
+  if (memo.length <= MAX_SHORT_MEMO) return printNote(printer, memo, '  ');
   const {memoFirstLine, memoMultipleLine} = getMemoInColumn(memo, quantity);
-  await printer.printColumnsText([memoFirstLine, ''], [28, 8], [Left, Right]);
+  await printer.printColumnsText([memoFirstLine, ''], [COLUMNS, PRICE_COLUMN], [Left, Right]);
   await printer.printText(memoMultipleLine);
   await endLine();
 }

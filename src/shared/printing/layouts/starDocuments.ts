@@ -6,6 +6,7 @@ import type {StarCommand} from '@/device/printers/types';
 import {dateLib} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {customerPrice} from '@/shared/orders/customerPrice';
+import {hasLeftOrEnded} from '@/shared/orders/orderEnd';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
@@ -25,11 +26,10 @@ import {
   wrapWithIndent,
 } from '../printRows';
 import {formatTableLabel, getCustomerType, getPriceSummary} from '../printTexts';
-import {isOpenOrder} from './customerReceipt';
 
-const RULE = '-'.repeat(30);
-const MANUAL_RULE = `+${'-'.repeat(28)}+`;
-const END_RULE = '='.repeat(30);
+const LINE = '-'.repeat(30);
+const MANUAL_LINE = `+${'-'.repeat(28)}+`;
+const END_LINE = '='.repeat(30);
 
 const TITLE = 45;
 const MIDDLE = 38;
@@ -44,9 +44,9 @@ const text = (content: string, fontSize = BODY): StarCommand => ({appendBitmapTe
 const feed = (units: number): StarCommand => ({appendUnitFeed: units});
 const cut: StarCommand[] = [feed(64), {appendCutPaper: 'FullCutWithFeed'}];
 
-const firstRule = (printBy: PrintBy) => [
+const reasonLine = (printBy: PrintBy) => [
   ...(printBy === PrintBy.Edit ? [text(t('order.editOrder.changed.title'), MIDDLE)] : []),
-  text(printBy === PrintBy.Auto ? RULE : MANUAL_RULE),
+  text(printBy === PrintBy.Auto ? LINE : MANUAL_LINE),
 ];
 const now = () => dateLib().format('DD/MM/YYYY HH:mm');
 const shortNumberOf = ({orderId, id}: PrintOrder) => getShortOrderNumber(orderId, id);
@@ -94,7 +94,7 @@ const ticketItem = (rows: PrintRow[], row: PrintRow, index: number): StarCommand
   ...(row.options ?? []).map(option => indentedText(option, '    ', MIDDLE)),
   ...memoText(row, '    ', MIDDLE),
   ...(row.price ? [text(`    ฿${row.price}`, TITLE)] : []),
-  text(RULE),
+  text(LINE),
 ];
 
 /** Returns the customer's receipt as commands for Star printers. */
@@ -103,13 +103,14 @@ export async function starReceipt(order: PrintOrder, business: Business, printBy
   const {name, branch, contact} = business.businessInformation;
   const phone = formatPhoneNumberDisplay(contact?.phoneNumbers?.[0]?.number);
   const {customer, driver} = order;
+  const isOpen = !hasLeftOrEnded(order.orderStatus);
   const rows = rowsOf(order);
   return [
     ...(printerLogo ? await logoPicture() : []),
     text(name?.primary ?? '', TITLE),
     ...(branch?.primary ? [text(branch.primary)] : []),
     ...(phone ? [text(`เบอร์ ${phone}`)] : []),
-    ...firstRule(printBy),
+    ...reasonLine(printBy),
     text(
       `${nameLine('ชื่อลูกค้า: ', customer?.name, NARROW_PAPER / BODY)} (${printableName(customer?.phoneNumber) || '-'})`,
     ),
@@ -119,15 +120,15 @@ export async function starReceipt(order: PrintOrder, business: Business, printBy
     ...tableLine(order, BODY),
     text(`Ref no.: ${order.orderId || order.id}`),
     text(`เวลา: ${now()}`),
-    ...(isOpenOrder(order) ? [text(RULE), text('หมายเลขรับสินค้า'), text(shortNumberOf(order), 60)] : []),
-    text(RULE),
+    ...(isOpen ? [text(LINE), text('หมายเลขรับสินค้า'), text(shortNumberOf(order), 60)] : []),
+    text(LINE),
     ...rows.flatMap((row, index) => receiptItem(rows, row, index)),
-    text(RULE),
+    text(LINE),
     ...getPriceSummary(order).map(({label, value}) => text(label + value)),
-    text(RULE),
+    text(LINE),
     text('ยอดสุทธิ', MIDDLE),
     text(withTwoDecimals(customerPrice(order)), MIDDLE),
-    text(END_RULE),
+    text(END_LINE),
     ...(printerFooterEnable ? [text(printerFooterText, 26)] : []),
     ...cut,
   ];
@@ -140,7 +141,7 @@ export function starTicket(order: PrintOrder, printBy: PrintBy): StarCommand[] {
     text(`${getCustomerType(order.customerType)} #${shortNumberOf(order)}`, TITLE),
     ...tableLine(order, TITLE),
     text(now()),
-    ...firstRule(printBy),
+    ...reasonLine(printBy),
     ...rows.flatMap((row, index) => ticketItem(rows, row, index)),
     ...cut,
   ];

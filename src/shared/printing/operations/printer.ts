@@ -45,7 +45,7 @@ export const actionsPrinter = {
       {receiptType, printBy}: {receiptType?: ReceiptType; printBy?: PrintBy} = {},
     ): AppThunk<Promise<boolean>> =>
     () =>
-      (printBy === PrintBy.Manual ? printByHand : printTicketOnce)({...target, receiptType}),
+      printBy === PrintBy.Manual ? printByHand({...target, receiptType}) : printTicketOnce({...target, receiptType}),
 
   // Methods with "locked" store a key for each printed order, the others use one list: see `printedOrders.ts`.
 
