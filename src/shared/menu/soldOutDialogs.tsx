@@ -13,7 +13,7 @@ export type SoldOutStatus = 'SOLD_OUT_TODAY' | 'SUSPENDED';
 
 type StatusButton = {status: SoldOutStatus; title: TextPath; description: TextPath; testID: string};
 
-/** Asks until when an item or a choice is sold out. */
+/** Asks staff until when an item, or a choice such as "Large", is sold out. */
 const SoldOutDialog = ({
   isVisible,
   onDismiss,
@@ -50,6 +50,7 @@ type MenuProps = {
   testID?: string;
 };
 
+/** Asks until when an item is sold out. */
 export function SelectOutOfStockMenuStatusModal({onSelectMenuStatus, testID = 'manageMenu', ...dialog}: MenuProps) {
   const isMart = useIsMart();
   const buttons: StatusButton[] = [
@@ -90,6 +91,7 @@ const optionButtons: StatusButton[] = [
   },
 ];
 
+/** Asks until when a choice of an option is sold out. */
 export const SelectOutOfStockOptionStatusModal = ({onSelectOptionStatus, ...dialog}: OptionProps) => (
   <SoldOutDialog {...dialog} onSelect={onSelectOptionStatus} buttons={optionButtons} />
 );

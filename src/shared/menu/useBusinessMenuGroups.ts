@@ -20,8 +20,8 @@ const loadMenuOf =
   };
 
 /**
- * Called when the picker unmounts. If the store holds the menu of another shop, empties the store. Otherwise only
- * closes the groups.
+ * Called when the picker unmounts. Keeps the menu of the managed shop, and only closes its groups. Removes the menu of
+ * any other shop.
  */
 const cleanUpStoredMenu = (): AppThunk => (dispatch, getState) => {
   const isManagedShopsMenu = holdsMenuOf(getState(), getState().restaurant.value?.id);

@@ -8,9 +8,11 @@ import {eventSearchMenuItems} from './state/searchMenuItems';
 const {resetSearchMenuItems, setSearch} = eventSearchMenuItems;
 
 /**
- * Returns the search text of a page, a setter, and a function that searches unless the store holds another text. The
- * store has the results of one search only. If another page has replaced them, this page searches again when it gets
- * the focus.
+ * Returns the search text of a page, a setter, and a function that searches for a text. This function does nothing if
+ * the user has typed another text since.
+ *
+ * The store has room for one search. If another page or another shop has replaced this page's search, the page searches
+ * again as soon as it has the focus.
  */
 export function useMenuSearchText(search: (text: string) => Promise<unknown>) {
   const dispatch = useAppDispatch();

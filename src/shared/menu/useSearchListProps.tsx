@@ -20,6 +20,7 @@ type Scrollable = {scrollToOffset: (to: {offset: number; animated: boolean}) => 
 
 /** Returns the props of a list with the search results, except `renderItem`. */
 export function useSearchListProps({restaurantId, isSearching, isLocal = false}: Search) {
+  // The rows show prices, also those for self-pickup.
   useLoadPickupSettings();
   const dispatch = useAppDispatch();
   const {search, results, requestId, hasFailed} = useAppSelector(({searchMenuItems}) => searchMenuItems);
@@ -27,7 +28,7 @@ export function useSearchListProps({restaurantId, isSearching, isLocal = false}:
   const searchAgain = () => {
     if (restaurantId) void dispatch(actionsSearchMenuItems.getSearchMenu(restaurantId, search));
   };
-  // New results begin at the top. From the old position, the list might not load their next page.
+  // Show new results from the top. If the list stayed at its end, it might never load their next page.
   const [list, setList] = useState<Scrollable | null>(null);
   useEffect(() => {
     if (!isSearching) list?.scrollToOffset({offset: 0, animated: false});
@@ -35,7 +36,7 @@ export function useSearchListProps({restaurantId, isSearching, isLocal = false}:
   const nextPageProps = useNextPageProps(results, async () => {
     if (restaurantId && !isLocal) await dispatch(actionsSearchMenuItems.loadMoreSearchMenu(restaurantId, search));
   });
-  // A request for `searchAgain` doesn't change `isSearching`.
+  // `isSearching` is false during a retry after a failure. Then only `requestId` shows that a search is in flight.
   const isFetching = isSearching || requestId !== undefined;
   return {
     ref: setList,

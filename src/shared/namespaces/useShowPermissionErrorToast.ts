@@ -17,10 +17,12 @@ export function useShowPermissionErrorToast() {
   const {isError: haveShopPermissionsFailed, refetch} = usePermissions();
   const hasPermissionListFailed = useAppSelector(({namespace}) => namespace.permissionsInNamespaces.isError);
   const hasNamespaceListFailed = useAppSelector(({namespace}) => namespace.namespaceList.isError);
+  // The toast sets this when the user goes on without the permissions.
   const isDismissed = useAppSelector(({namespace}) => namespace.permissionErrorUi.isErrorToastAcknowledged);
   const isError = haveShopPermissionsFailed || hasPermissionListFailed || hasNamespaceListFailed;
 
   useEffect(() => {
+    // Show the toast again for each new error.
     if (isError) dispatch(eventPermissionErrorUi.setIsErrorToastAcknowledged(false));
   }, [dispatch, isError]);
 

@@ -17,7 +17,7 @@ import {WifiIcon} from './connectionPictures';
 
 type Props = {isConnected: boolean; onPress: () => void};
 
-/** A bar that says that orders come late, while the order channel is disconnected. A toast says when it is back. */
+/** A bar that says that orders come late, while the order channel is disconnected. After that, a toast says so. */
 export function InternetConnectionStatus({isConnected, onPress}: Props) {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
@@ -33,6 +33,7 @@ export function InternetConnectionStatus({isConnected, onPress}: Props) {
     // Don't replace an open toast: it may be about an order, and wait for a press.
     if (getStore().getState().toast.text) return;
     const text = t('order.orderList.connectedInternet');
+    // The toast has no icon on the right, and does nothing after a press.
     dispatch(actionsToast.show(text, <WifiIcon />, null, undefined, 4000, {backgroundColor: Green[600]}));
   }, [dispatch, isConnected, isFocused, currentScreen]);
 

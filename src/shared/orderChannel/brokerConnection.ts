@@ -16,7 +16,10 @@ export type BrokerEvent =
   | {type: 'CLIENT_CONNECTED'}
   | {type: 'CLIENT_DISCONNECT'}
   | {type: 'CLIENT_ERROR'}
-  /** The broker has responded to all subscriptions so far. `hasAllTopics`: it has refused no topic of this connection. */
+  /**
+   * The broker has responded to all requests for topics. `hasAllTopics`: false if the broker has refused any topic
+   * since the connection opened.
+   */
   | {type: 'SUBSCRIBED'; hasAllTopics: boolean}
   | {type: 'MESSAGE'; data: MqttMessage};
 
@@ -61,6 +64,7 @@ export const brokerConnection = fromCallback<BrokerCommand, BrokerAccess>(({inpu
 
   let pendingRequests = 0;
   let hasAllTopics = true;
+  /** Requests the topics. Sends SUBSCRIBED when no request is pending any more. */
   const subscribe = (topics: string[]) => {
     pendingRequests++;
     const onResponse = (failure?: Error | null) => {
@@ -71,6 +75,7 @@ export const brokerConnection = fromCallback<BrokerCommand, BrokerAccess>(({inpu
       if (pendingRequests === 0) send({type: 'SUBSCRIBED', hasAllTopics});
     };
     if (topics.length > 0) client?.subscribe(topics, {qos: 0}, onResponse);
+    // Without topics there is no request, but the machine still waits for SUBSCRIBED.
     else onResponse();
   };
   receive(({type, data}) => {

@@ -39,8 +39,8 @@ export class Client {
   unsubscribe = (topicFilter: string) => this.machine.send({type: 'UNSUBSCRIBE', data: topicFilter});
 
   /**
-   * True once the broker has confirmed the topics, or if it has not done so within 5 seconds. Until then, events may
-   * get lost.
+   * True if there is a connection, and the broker has responded to the topics or has had 5 seconds to do so. Before
+   * that, events may get lost.
    */
   isConnected = () => this.machine.getSnapshot().matches({connected: 'ready'});
 
@@ -56,7 +56,10 @@ export class Client {
     return () => subscription.unsubscribe();
   }
 
-  /** Also calls the listener, with true, when the broker has confirmed new topics. Returns a function to unsubscribe. */
+  /**
+   * Calls the listener each time that `isConnected` changes. Also calls it with true when the broker has responded to
+   * new topics. Returns a function that unsubscribes the listener.
+   */
   onConnectivityChange(listener: (isConnected: boolean) => void) {
     const subscription = this.machine.on('connectivityChange', ({isConnected}) => listener(isConnected));
     return () => subscription.unsubscribe();

@@ -42,7 +42,7 @@ type Event =
 
 type Emitted = {type: 'message'; message: MqttMessage} | {type: 'connectivityChange'; isConnected: boolean};
 
-/** Each failed attempt adds so much to the pause before the next attempt. */
+/** The pause before an attempt grows by this time with each failed attempt, up to `MAX_ADDED_PAUSE_MS`. */
 const PAUSE_STEP_MS = 1500;
 const MAX_ADDED_PAUSE_MS = 15000;
 
@@ -89,6 +89,7 @@ export const mqtt = setup({
     setSubscriptions: assign(({context, event}) =>
       event.type === 'SUBSCRIBE' ? {subscriptions: [...new Set([...context.subscriptions, event.data])]} : {},
     ),
+    /** Removes a topic from `subscriptions`. */
     setUnsubscriptions: assign(({context, event}) =>
       event.type === 'UNSUBSCRIBE' ? {subscriptions: context.subscriptions.filter(kept => kept !== event.data)} : {},
     ),
@@ -137,6 +138,7 @@ export const mqtt = setup({
       entry: ['disconnect', log('Connecting'), assign({retryCount: ({context}) => context.retryCount + 1})],
       always: {guard: 'hasNoToken', target: 'noToken'},
       on: {
+        // Ignore this, since an attempt is under way. Without this line, the attempt would start again.
         CONNECT: {},
         NETWORK_SWITCH: {guard: 'hasNoInternet', target: 'noInternet'},
         CLIENT_CONNECTED: 'connected',
@@ -172,8 +174,8 @@ export const mqtt = setup({
         CLIENT_DISCONNECT: 'disconnected',
         CLIENT_ERROR: 'disconnected',
         NETWORK_SWITCH: {guard: 'hasNoInternet', target: 'noInternet'},
-        // The broker also confirms topics that are added later. Entering `ready` again emits `connectivityChange`, and
-        // its listener in `missedOrders.ts` searches for orders whose events were missed.
+        // Also comes after topics that are added later. Then the machine enters `ready` again, and reports a connection
+        // again, so that the app searches for events of these topics that it has missed.
         SUBSCRIBED: {target: '.ready', actions: assign({hasAllTopics: ({event}) => event.hasAllTopics})},
         SUBSCRIBE: [
           {guard: 'isSubscribedAlready'},
@@ -191,8 +193,9 @@ export const mqtt = setup({
       },
       initial: 'subscribing',
       states: {
-        /** Waits until the broker has confirmed the topics, but for 5 seconds at most. */
+        /** Waits until the broker has responded to the topics, but for 5 seconds at most. Ignores CONNECT meanwhile. */
         subscribing: {on: {CONNECT: {}}, after: {confirmationTimeout: 'ready'}},
+        /** Only now the app counts as connected, maybe without some of the topics: see `hasAllTopics`. */
         ready: {
           entry: [assign({retryCount: 0, isLost: false}), emit({type: 'connectivityChange', isConnected: true})],
         },

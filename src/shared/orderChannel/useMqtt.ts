@@ -45,7 +45,7 @@ export const useMqttLost = () => useConnectivity(client => client.isLost());
 
 /**
  * Subscribes to the topics, and returns a function to unsubscribe. `opensConnection`: if the channel isn't connected,
- * also connects it, and then shows Android's ongoing notification.
+ * opens it, and shows Android's ongoing notification each time that the channel is connected.
  */
 export function keepSubscribed(client: Client, topicFilters: string[], opensConnection: boolean) {
   if (!topicFilters.length) return undefined;

@@ -8,15 +8,16 @@ import {getStorage, saveStorage} from '@/store/deviceStorage';
 import {selectUserId} from '@/store/selectUserId';
 
 // What this device has learned of accepted orders, and stores for its next start:
-// - the accepted orders that it has seen. All others are new to it, whatever their times: the device's clock may be
-//   wrong.
+// - the accepted orders that its searches have found. In the same shops, any other accepted order counts as missed,
+//   whatever its time: the device's clock may be wrong.
 // - the orders that may still need a ticket from this device.
 // - the shops where another terminal has accepted orders.
 
 /**
  * Who has accepted an order, as far as this device can tell. The texts are stored on devices and logged.
- * - "its kitchen": the order belongs to a cloud kitchen, and this device hasn't accepted it automatically.
- * - "nobody knows": this device, whose request got no response, or a device that prints no tickets.
+ * - "its kitchen": for orders of a cloud kitchen: staff at the kitchen's terminal, the server, or another device.
+ * - "nobody knows": either this device, with a request that got no response, or a device that prints no tickets. In
+ *   both cases the order probably has no ticket yet.
  * - "others": another device, which may be a terminal that prints tickets.
  * - "staff elsewhere": staff at another device.
  */
@@ -31,6 +32,7 @@ export const accepters = [
 ] as const;
 export type Accepter = (typeof accepters)[number];
 
+// The names on devices: don't change them. "unseenOrders" are pending tickets, and not the opposite of "seenOrders".
 const SEEN_KEY = 'seenOrders';
 const PENDING_TICKETS_KEY = 'unseenOrders';
 const TERMINALS_KEY = 'otherTerminals';
@@ -53,7 +55,7 @@ const getUserId = () => Number(selectUserId(getStore().getState()));
 /** The accepted orders that this device has seen in its searches for missed orders. */
 export type Seen = {
   orderIds: Set<number>;
-  /** The shops whose orders the search included. Missing: all shops. */
+  /** The shops whose orders the searches included. Missing if an old version of the app saved this: all shops count. */
   businessIds?: Set<number>;
   /** Another user was signed in when the orders were saved. */
   isOfOtherUser?: boolean;
@@ -112,8 +114,8 @@ export const noticeTerminal = (businessId: number) =>
     const now = Date.now();
     const isKnown = await hasOtherTerminal(businessId);
     const [previousTime] = terminals[businessId] ?? [0];
-    // `hasOtherTerminal` wants two times within a day. A known terminal has proved itself, and may accept only one order
-    // a week: save the present time as both.
+    // `hasOtherTerminal` wants two times within a day. A known terminal has proved itself, and may accept only one
+    // order a week: save the present time as both.
     const times = isKnown ? [now, now] : [now, previousTime];
     await execPromise(saveStorage(TERMINALS_KEY, {...terminals, [businessId]: times}));
   });

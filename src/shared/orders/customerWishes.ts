@@ -6,9 +6,7 @@ import {readPattern} from './readPattern';
 
 // Customers say in free-text items whether they want cutlery and condiments. Patterns recognize these items.
 
-/**
- * True for free-text items. False for dishes: they are never a wish about cutlery or condiments, whatever their name.
- */
+/** True for free-text items. Dishes always have a list of `options`, and are never a wish, whatever their name. */
 const isFreeText = (row: PrintRow) => row.options === undefined;
 
 function readPatterns() {
@@ -21,9 +19,9 @@ function readPatterns() {
   };
 }
 
-/** `name`: of a free-text item. */
+/** True if a free-text item with this name says that the customer wants no cutlery. */
 export const isCutleryRefusal = (name: string) => readPatterns().noCutlery.test(name);
-/** `name`: of a free-text item. */
+/** True if a free-text item with this name is a wish about cutlery or condiments. */
 export const isCustomerWish = (name: string) => Object.values(readPatterns()).some(pattern => pattern.test(name));
 
 export type Wishes = {

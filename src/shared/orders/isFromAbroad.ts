@@ -3,7 +3,7 @@ import {remoteConfigDefaults} from '@/config/remoteKeys/all';
 
 import {readPattern} from './readPattern';
 
-/** True if the customer has ordered in an app for visitors from abroad. */
+/** True if `appPlatform`, the app in which the customer has ordered, is one for visitors from abroad. */
 export const isFromAbroad = (appPlatform: string | null | undefined): boolean =>
   readPattern(getRemoteConfigValue('foreignerAppPlatformRegex'), remoteConfigDefaults.foreignerAppPlatformRegex).test(
     appPlatform ?? '',

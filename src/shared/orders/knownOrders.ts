@@ -23,7 +23,7 @@ export type Ticket = OrderIds & {
 export type OwedTicket = Ticket & {
   /** A print job has the ticket now. */
   isUnderWay: boolean;
-  /** The order number in the alert that told staff about the missing ticket. */
+  /** Staff were told that this ticket is missing, under this short order number. They may cook without the ticket. */
   missingAs?: string;
   /** The order is cancelled. */
   isCancelled?: boolean;
@@ -31,9 +31,10 @@ export type OwedTicket = Ticket & {
 
 /**
  * How this device has learned of an order, or of an addition:
- * - "event": by the order channel or a push message.
+ * - "event": by a message that the app has handled, from the order channel or by push.
  * - "look": by the search for missed orders.
- * - "phone": by a push message for which the phone itself has rung. The app may still have to accept the order.
+ * - "phone": by a push message that the app hasn't handled. The phone has rung for it, but the app may still have to
+ *   accept the order.
  */
 type Source = 'event' | 'look' | 'phone';
 
@@ -77,15 +78,15 @@ export type KnownOrder = OrderIds & {
   /** Staff have pressed "Accept" here. If that fails, this device tries again without waiting for other devices. */
   isPressed?: boolean;
   /**
-   * This device has asked the server to accept the order, and doesn't know the result. If the request has worked, the
-   * order was between `since` and `until` milliseconds old when it was accepted.
+   * This device has asked the server to accept the order, and got no result. The server may have accepted the order
+   * when it was between `since` and `until` milliseconds old.
    */
   unanswered?: {since: number; until: number};
   /** The decision about the order's ticket. */
   verdict?: Verdict;
   /** Who has accepted the order, as far as this device knows. */
   accepter?: Accepter;
-  /** The column of the table in `ticketDue.ts` that led to `verdict`. Only for the log. */
+  /** Where this device was at the verdict, as seen from the order's shop, such as "here". Only for the log. */
   column?: string;
   /** The branch to which this terminal belonged at the verdict, or -1 for all branches. Only for the log. */
   stands?: number;
@@ -93,7 +94,7 @@ export type KnownOrder = OrderIds & {
   change?: string;
   /** Automatic tickets that this device still has to print. */
   tickets?: OwedTicket[];
-  /** A ticket is printed. "unreported": the server doesn't know that yet. */
+  /** Whether the server knows that the ticket is printed. Missing if nothing is printed. */
   paper?: 'unreported' | 'reported';
   /** This device has alerted staff to the new order. */
   isAlerted?: boolean;
@@ -118,8 +119,8 @@ function forgetAllOrders() {
 let areRecordsOfPresentUser = () => false;
 
 /**
- * Forgets all orders after a sign-out, except tickets in a print job. `knownOrder` calls this. Call it after each change
- * of the store, too: otherwise a sign-out stays unnoticed if the same user signs in again.
+ * Forgets all orders after a sign-out, except tickets in a print job. Runs before each access to the records. Also call
+ * this after each change of the store: otherwise a sign-out stays unnoticed if the same user signs in again.
  */
 export function forgetPreviousUserOrders() {
   if (areRecordsOfPresentUser()) return;
@@ -163,7 +164,7 @@ export function keepNumberForLog({id, orderId}: {id: number; orderId?: string | 
 
 /**
  * Adds facts to the record of an order, and logs them: support reads there why an order didn't ring or print.
- * Each call makes a new record object: `missedOrders.ts` compares the objects to see if anything was noted meanwhile.
+ * Each call makes a new record, so a caller can compare records to see whether anything was noted meanwhile.
  */
 export function note({orderId, businessId}: OrderIds, facts: Partial<KnownOrder>) {
   userLog.record('order', `${getLogName(orderId)} ${JSON.stringify(facts, (_, value) => value ?? null)}`);

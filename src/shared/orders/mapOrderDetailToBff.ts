@@ -20,8 +20,9 @@ export const mapStructuredOrderItems = (items: StructuredItems) =>
   }));
 
 /**
- * Returns the order in the form of the order lists, which the printouts read. `governmentCampaign` and
- * `voucherPartnerCode` are always objects here: check their fields to see whether the order has them.
+ * Returns the order in the form of the order lists, which the printouts read. The lists have other names for some
+ * fields, so these are in the result under both names. `governmentCampaign` and `voucherPartnerCode` are never null:
+ * without a campaign or voucher, their `campaignType` and `qrCodeUrl` are missing.
  */
 export const mapOrderDetailToBff = (order: OrderDetail) => ({
   ...order,

@@ -60,7 +60,7 @@ export const isOrderUpdatedPartialSuccessResponse = (response: OrderUpdate) => '
 
 const identified = v.object({id: number(), orderStatus: v.string()}).rest(v.unknown());
 
-/** Reads an order from a REST response. It has the same fields as an order from GraphQL. */
+/** The schema of an order in a REST response. Such an order has the same fields as one from GraphQL. */
 export const restOrder = v
   .unknown()
   .assert<OrderDetail>(response => identified.try(response).ok, 'Not an order')

@@ -3,6 +3,7 @@ import {useAppSelector} from '@/store/hooks';
 import {COOKING} from './orderEnd';
 import type {OrderDetail} from './orderRecord';
 
+/** Also the statuses after cooking: an order may get these although staff haven't marked it as ready. */
 const MARKABLE_STATUSES = [...COOKING, 'DELIVERING', 'READY_TO_PICK_UP'];
 
 type OrderTimes = Pick<OrderDetail, 'orderStatus' | 'orderReadyToPickUpTime' | 'orderReadyToPickUpUntilTime'>;

@@ -6,6 +6,7 @@ import {hasUnfinishedWork, knownOrder, note, type OrderIds} from './knownOrders'
 // While this device accepts or prints an order, it stores its progress. If the app ends meanwhile, the next start finds
 // the stored progress, and finishes the work.
 
+/** Stored on devices, so don't change it. The keys hold the progress of tickets, too. */
 const PREFIX = 'acceptedHere/';
 
 const TICKET_DUE = '';
@@ -14,7 +15,7 @@ const TICKET_DUE = '';
  * How far this device has come with an order. The texts are stored on devices: don't change them.
  * - "asked 1001": has asked the server to accept the order for business 1001.
  * - "pressed 1001": the same, after staff have pressed "Accept".
- * - "": the ticket is due, and isn't in the printer yet.
+ * - `TICKET_DUE`: the ticket is due, and isn't in the printer yet.
  * - "in the printer": after a restart, this device can't know whether the ticket has come out.
  * - "on paper": the ticket is printed, but the server doesn't know that yet.
  */

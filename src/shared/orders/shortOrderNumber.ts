@@ -4,6 +4,7 @@ import {CUSTOMER_TYPE} from '@/base/constants/orders';
 export const getShortOrderNumber = (orderNumber: string | null | undefined, id: number | string = ''): string =>
   orderNumber ? String(orderNumber).slice(-4).replace('-', '') : String(id).slice(-4);
 
+/** `orderId`: the order number, a text. */
 type Named = {orderId?: string | null; id: number; customerType?: string; tableLabel?: string | null};
 
 /** Returns the short number, with the table if there is one: "5005 (A7)". */

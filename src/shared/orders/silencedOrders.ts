@@ -6,6 +6,7 @@ import {getStorage, saveStorage} from '@/store/deviceStorage';
 
 // Stores the orders that don't ring any more on this device, so that they stay silent after a restart.
 
+/** The name on devices: don't change it. */
 const KEY = 'attendedOrders';
 /** More orders than a shop has in progress at a time. */
 const MAX_ORDERS = 500;

@@ -52,7 +52,7 @@ export function GoogleMapSearchInput({onSelectPlace}: Props) {
     }
   };
   const selectPlace = async ({place_id: id, description}: PlaceSuggestion) => {
-    // Until the position is loaded, the map shows another place. So don't show the new name yet.
+    // Empty the field until the position is loaded: the map still shows another place.
     changeText('');
     wanted.current = id;
     setSessionToken(crypto.randomUUID());

@@ -28,4 +28,5 @@ export function useInternalConfig() {
   return {googlePlaceAPI: currentData?.googlePlaceAPI ?? '', sha1FingerPrint: currentData?.sha1FingerPrint ?? ''};
 }
 
+/** The same hook, under the name that the place search uses. */
 export const useGoogleAPIConfig = useInternalConfig;

@@ -32,6 +32,7 @@ export function followPrinters() {
       dispatch(eventPrinter.setSunmiPrinterState(hasSunmiPrinter));
     }
   };
+  // `getPrinter` creates the printer and prepares it, so that the first ticket needn't wait for this.
   const prepareBuiltInPrinter = () => fireAndForget(PrinterFactory.getPrinter());
   printers.onSunmiPresence(hasPrinter => {
     hasSunmiPrinter = hasPrinter;

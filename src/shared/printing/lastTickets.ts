@@ -20,19 +20,19 @@ import {getPromotionItemMemo} from './printRows';
 //   customer or the rider.
 // - The order lists have prices, but no dishes. So the price is remembered, too: if a list shows another price, the app
 //   loads the order, and compares the dishes.
-// - An addition is what a table has ordered later. If it has no ticket from this device, another device may have printed
-//   it. While there is such an addition, other dishes don't mean that somebody has edited the order.
+// - An addition is what a table has ordered later. Another device may print its ticket. If an addition has no ticket
+//   from this device, the device prints no edits of the order either: it can't tell them from the addition.
 
 /** What the kitchen knows of an order. Devices store this until the order has left, so don't rename the fields. */
 const LastTicket = v.object({
   /** The dishes that the kitchen knows, as `getDishesKey` returns them. */
   dishes: v.string(),
   /**
-   * The order's status. While staff haven't accepted a new addition, and it has no ticket, this is still the status
-   * from before the addition.
+   * The order's status. Stays as it was before an addition until the addition is accepted or printed, so that the
+   * addition counts as new until then.
    */
   status: v.string(),
-  /** The price that the lists show if nobody has edited the order. If it is missing, the lists always load the order. */
+  /** The price that the lists show if nobody has edited the order. Without it, the lists always load the order. */
   price: v.number().optional(),
   /**
    * The additions without a ticket from this device. Each entry has the dishes of the whole order after the addition,
@@ -113,16 +113,15 @@ export function getDishesKey({items, structuredOrderItems, promotionItems, addit
 const hasAddition = ({latestAddedItems, latestStructuredOrderItems}: OrderDetail) =>
   latestAddedItems.length > 0 || latestStructuredOrderItems.length > 0;
 
-/** Returns the price to remember. Until the customer has paid for an edit, this is the price from before the edit. */
+/** Returns the price to remember. While the customer has to pay for an edit, this is the price before the edit. */
 const getPriceToRemember = ({id, totalPrice, updatePending}: OrderDetail) =>
   updatePending ? lastTickets.get(id)?.price : totalPrice;
 
 /**
- * Remembers that the kitchen knows the present dishes of the order. `printed`: what has come out:
- * - "all": by a ticket of the whole order.
- * - "added": by a ticket of the last addition alone.
- * - "nothing": by no ticket from this device. Staff were asked whether there is a ticket, and print it by hand if it is
- *   missing.
+ * Remembers that the kitchen knows the present dishes of the order. `printed`: what this device has printed:
+ * - "all": a ticket of the whole order.
+ * - "added": a ticket of the last addition alone.
+ * - "nothing": staff were asked whether there is a ticket, and print it by hand if it is missing.
  */
 export function rememberTicket(order: OrderDetail, printed: 'all' | 'added' | 'nothing' = 'all') {
   const dishes = getDishesKey(order);
@@ -132,6 +131,7 @@ export function rememberTicket(order: OrderDetail, printed: 'all' | 'added' | 'n
   void saveLastTicket(order.id, {dishes, status: order.orderStatus, price: getPriceToRemember(order), unprinted});
 }
 
+/** True if this device remembers a ticket of the order, even if it has only asked staff about the ticket. */
 export const hasKitchenTicket = (orderId: number) => lastTickets.has(orderId);
 
 /**
@@ -148,8 +148,8 @@ export const areEditsPrintedHere = (orderId: number) => lastTickets.get(orderId)
 export const isPrintedTicketCurrent = (order: OrderDetail) => lastTickets.get(order.id)?.dishes === getDishesKey(order);
 
 /**
- * Call this before sending an edit. Without a remembered price, the lists load the order again, so that the edit is
- * printed even if the response gets lost.
+ * Call this before sending an edit, in case its response gets lost. Without a remembered price, the lists load the
+ * order again, and the edit is printed then.
  */
 export async function forgetPriceBeforeEdit(orderId: number): Promise<void> {
   const ticket = lastTickets.get(orderId);

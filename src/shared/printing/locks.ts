@@ -9,18 +9,15 @@ function createMutex() {
 }
 
 /**
- * Held during a print job, so that two orders aren't mixed up on one paper. `printByReceiptType` doesn't take this lock:
- * its callers have to.
+ * Held during a print job, so that two orders aren't mixed up on one paper. `printByReceiptType` doesn't take this
+ * lock: its callers have to.
  */
 export const printMutex = createMutex();
 
-// The device records which orders have their automatic ticket: see `printedOrders.ts`. The other two locks are for the
-// deletion of these records. None of the locks prevents that a ticket is printed twice: `reserveTicket` does.
+// The device records which orders have their automatic ticket. The next two locks are only for the deletion of these
+// records. They don't keep a ticket from being printed twice.
 
-/**
- * Held while old records are deleted, and by `lockedDeletePrintedOrder`. In spite of its name, no automatic print takes
- * this lock.
- */
+/** Held during the hourly deletion of old records, and by `lockedDeletePrintedOrder`. Prints don't take this lock. */
 export const autoPrintServerAutoAcceptOrderMutex = createMutex();
 
 /** Held by `deletePrintedOrder`. */

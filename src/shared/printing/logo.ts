@@ -22,6 +22,7 @@ export async function getLogoPath(): Promise<string | undefined> {
   return path && (await files.exists(path)) ? path : undefined;
 }
 
+/** Returns the logo as Base64. Fails if the file can't be read. */
 export async function getBase64Logo(): Promise<string | undefined> {
   if (cache) return cache;
   const path = await getLogoPath();
@@ -55,8 +56,8 @@ export async function updateLogo({path, data}: {path: string; data?: string | nu
 }
 
 /**
- * Saves a picture as the new logo, also at the fixed path that is read by older versions of the app, and by this one
- * while the flag for logo files is off.
+ * Saves a picture as the new logo, and copies it to the fixed path `PRINTER_PATH`. Older versions of the app read the
+ * logo there, and so does this version while the flag for logo files is off.
  */
 export async function saveLogo(picture: {path: string; data?: string | null}): Promise<void> {
   await updateLogo(picture);

@@ -8,7 +8,7 @@ export type TextAlignment = (typeof TextAlignment)[keyof typeof TextAlignment];
 export const TextStyle = {Normal: 0, Bold: 1} as const;
 export type TextStyle = (typeof TextStyle)[keyof typeof TextStyle];
 
-/** If the width is unknown, items have the layout for 80 mm, but texts are wrapped to fit on 58 mm. */
+/** The width of the paper. For `unknown`, the layout is the one for 80 mm, but with lines that also fit on 58 mm. */
 export const PrinterPaper = {'80mm': 0, '58mm': 1, unknown: -1} as const;
 export type PrinterPaper = (typeof PrinterPaper)[keyof typeof PrinterPaper];
 
@@ -27,13 +27,14 @@ export const LINE_MANUAL_PRINT = `+${'-'.repeat(29)}+\n`;
 export const LINE_END = `${'='.repeat(31)}\n`;
 
 /**
- * A printer that is built into the terminal. Each command resolves when the printer's service has accepted it, and
- * fails when the service refuses it.
+ * The commands of a printer that is built into the terminal. Each command resolves when the printer's service has
+ * accepted it, and fails when the service refuses it.
  */
 export type IOrderPrinter = {
   readonly printerType: PrinterType;
   readonly fontSize: PrinterFontSize;
 
+  // Whether the customer wants cutlery ("cultery") and condiments.
   printCulteryInclude: () => Promise<void>;
   printCulteryNotInclude: () => Promise<void>;
   printCondimentInclude: () => Promise<void>;

@@ -59,6 +59,7 @@ export async function printDocuments(
   printBy: PrintBy,
   onSend: OnSend = async () => {},
 ): Promise<boolean[]> {
+  // Unlike `hasPrinter`, `PrinterFactory.hasPrinter` doesn't count printers on USB.
   const print = PrinterFactory.hasPrinter() ? printOnBuiltInPrinter : printOnStarPrinter;
   const results: boolean[] = [];
   for (const document of getDocuments(receiptType)) {
@@ -84,7 +85,8 @@ export async function printByReceiptType(
   if (!hasPrinter()) return false;
   const [results = [], failure] = await execPromise(printDocuments(order, business, receiptType, printBy));
   const isAnyMissing = results.length === 0 || results.includes(false);
-  // After an edit, don't ask whether there is a ticket: staff would find the one from before the edit.
+  // If the printer has stopped responding, the ticket may have come out, so ask staff to check. Don't ask after
+  // an edit: staff would find the ticket from before the edit, and believe that nothing is missing.
   const mayStillComeOut = printBy === PrintBy.Auto && isPrinterTimeout(failure);
   if (mayStillComeOut) askStaffAboutTicket(order, name);
   else if (isAnyMissing && printBy === PrintBy.Manual) tellNotPrinted();

@@ -32,8 +32,8 @@ type State = {
   isTabLoaded: boolean;
   expandedMenuGroups: string[];
   /**
-   * Items created since the app started, newest first. The groups in `groupIds` show the new item at the top. The
-   * server lists the item at the end of these groups, until staff sort them.
+   * Items created since the app started, newest first. The server lists new items at the end of their groups, but the
+   * app shows them at the top, until staff sort the group. `groupIds`: the groups that staff haven't sorted yet.
    */
   createdItems: {id: string; groupIds: string[]}[];
   /** The item that staff are switching off, while a dialog asks until when. */
@@ -80,8 +80,8 @@ function removeFromGroup(group: MenuGroup, id: string) {
  * Updates a group after an item was saved:
  * - If `menuGroupIds` is empty, nothing changes.
  * - If the item has left the group, removes the item.
- * - If the item was added to the group, adds it at the top. `menuGids` doesn't tell this, since it lacks the items whose
- *   page isn't loaded yet. `oldItem`, the item before the change, does.
+ * - If the item was added to the group, adds it at the top. `menuGids` doesn't tell this, since it lacks the items
+ *   whose page isn't loaded yet. `oldItem`, the item before the change, does.
  */
 function updateMembership(group: MenuGroup, {id, menuGroupIds}: LoadedMenuItem, oldItem?: LoadedMenuItem) {
   if (menuGroupIds.length === 0) return;
@@ -160,7 +160,7 @@ const slice = createSlice({
       const group = value.groups[getMenuGroupIndex(value.groups, payload.groupId)];
       if (group) group.menuGids = payload.menuGids;
     },
-    /** Stores the order of a sorted group. `menuGids` also has items that aren't loaded. */
+    /** Stores the order that staff have given to a group. `menuGids` also has items that aren't loaded. */
     sortMenuGids({value, createdItems}, {payload}: PayloadAction<{groupId: string; menuGids: string[]}>) {
       for (const entry of createdItems) entry.groupIds = entry.groupIds.filter(id => id !== payload.groupId);
       const group = value.groups[getMenuGroupIndex(value.groups, payload.groupId)];

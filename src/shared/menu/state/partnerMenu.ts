@@ -10,6 +10,7 @@ export type PartnerItem = ResponsePart<GetItemsByPartnerIdQuery, ['my', 'menu', 
 /** A partner brand. `menus`: its quick menus, absent until they are loaded. */
 export type Partner = AvailablePartnerFragmentFragment & {menus?: PartnerItem[]};
 
+/** `value`: all partner brands. */
 type State = {value: Partner[]; isFetching: boolean};
 
 const initialState: State = {value: [], isFetching: false};

@@ -4,7 +4,7 @@ import type {ComboItemsWithGroupFragment} from '@/services/graphql/types.generat
 import {anotherShop} from '@/store/anotherShop';
 import {fieldSetters} from '@/store/fieldSetters';
 
-/** The shop's items that come from the quick menus of one partner brand, by menu group. */
+/** `value`: the shop's own items that were made from the quick menus of one partner brand, by menu group. */
 type State = {partnerId?: string; value: ComboItemsWithGroupFragment[]; isFetching: boolean};
 
 const initialState: State = {value: [], isFetching: false};

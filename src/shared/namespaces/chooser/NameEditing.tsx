@@ -27,7 +27,10 @@ type Props = NameProps & {
   editable: boolean;
 };
 
-/** The name of a group of shops. A new name shows before the server has saved it. */
+/**
+ * The heading of a group of shops: its name, and a pencil that opens a field to rename the group. A new name shows
+ * before the server has saved it.
+ */
 export function NameEditing({namespace, editable, typed, setTyped}: Props) {
   const dispatch = useAppDispatch();
   const {name = namespace.namespace.name ?? '', isEditing} = typed ?? {};

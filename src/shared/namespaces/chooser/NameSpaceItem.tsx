@@ -21,6 +21,7 @@ type Props = Omit<NameProps, 'namespace'> & {
 export function NameSpaceItem({item, index, onSelectNameSpace, ...naming}: Props) {
   const dispatch = useAppDispatch();
   const isFetching = useAppSelector(({namespace}) => namespace.namespaceList.isFetching);
+  // Users who may change the information of the shops may also rename the group.
   const mayRename = useAppSelector(state => mayInNamespace(state, item, 'BIZINFO_MANAGE'));
   const {data, nextPage} = item.businesses;
   return (

@@ -35,8 +35,9 @@ type List<Item> = {
 type Load<Item> = AppThunk<Promise<Page<Item> | undefined>>;
 
 /**
- * `loadFirst` replaces a namespace's list, `loadMore` adds its next page. Responses to requests before the newest
- * `loadFirst` are stale: their callers get the newest result.
+ * `loadFirst` loads the list of a namespace from its start, and replaces the list in the store. `loadMore` adds the
+ * next page. A new `loadFirst` makes all requests in flight stale: their responses are dropped, and their callers get
+ * the result of the new one.
  */
 function pagedList<Item>({fetchPage, select, setFetching, clear, set, add}: List<Item>) {
   /** Number of the newest `loadFirst`. */
@@ -44,7 +45,7 @@ function pagedList<Item>({fetchPage, select, setFetching, clear, set, add}: List
   let newestResult: Promise<Page<Item> | undefined>;
   let listedNamespaceId: string | undefined;
 
-  /** Requests the page, and further ones until there are `rowCount` rows. Undefined if the server has no such list. */
+  /** Requests the page, and further ones until there are `rowCount` rows. Undefined if the server sends no list. */
   async function fetchRows(request: PageRequest, rowCount: number): Promise<Page<Item> | undefined> {
     const firstPage = await fetchPage(request);
     if (!firstPage) return undefined;
@@ -55,6 +56,7 @@ function pagedList<Item>({fetchPage, select, setFetching, clear, set, add}: List
     );
   }
 
+  /** Puts the page with the request's token into the store. Without a token, loads the list from its start. */
   const load =
     (request: PageRequest, loadNumber: number): Load<Item> =>
     async (dispatch, getState) => {
@@ -181,7 +183,10 @@ const posBusinesses = pagedList({
 export const findEmployee = (namespaceId: string, userId: number) =>
   readFromServer(fetchEmployees, namespaceId, fetch => findInPages([fetch], employee => employee.userId === userId));
 
-/** Reloads lists in the background, and retries until that works. Otherwise a change would seem to have failed. */
+/**
+ * Reloads lists in the background after a change, and retries until that works. With the old list on the screen, the
+ * change would seem to have failed.
+ */
 export const reloadLists =
   (...loads: ((namespaceId: string) => AppThunk<Promise<unknown>>)[]): AppThunk =>
   (dispatch, getState) => {

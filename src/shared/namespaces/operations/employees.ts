@@ -33,7 +33,7 @@ const MAX_WAIT_MS = 25_000;
 
 const {getEmployees, getPendingEmployees, getRoles} = actionsStaffLists;
 
-/** If the change fails, an alert says why. */
+/** Sends a change. If that fails, an alert says why, and the caller gets the failure, too. */
 const alertIfItFails =
   <Response>(send: () => Promise<Response>): AppThunk<Promise<Response>> =>
   async dispatch => {
@@ -78,6 +78,7 @@ const storeBusinesses =
 
 type BusinessesChange = AddEmployeeBusinessMutationVariables;
 type SendBusinesses = (change: BusinessesChange, options: SdkOptions) => Promise<unknown>;
+/** The mutation `updateBusiness` changes an employee, in spite of its name. */
 type EmployeeChange = Omit<UpdateBusinessMutationVariables, 'namespaceId' | 'userId' | 'pin'>;
 
 const addBusinesses: SendBusinesses = async (change, options) =>
@@ -89,7 +90,10 @@ const removeBusinesses: SendBusinesses = async (change, options) =>
 /** The newest change of each employee, by user id. */
 const newestChanges = new Map<number, Promise<unknown>>();
 
-/** Waits for the employee's earlier change. Otherwise the earlier one could arrive later, and undo the new one. */
+/**
+ * Sends a change when the employee's earlier change has ended, even if that has failed. Otherwise the earlier change
+ * could reach the server later, and undo the new one.
+ */
 function sendAfterEarlierChange<Response>(userId: number, send: () => Promise<Response>): Promise<Response> {
   const earlierChange = newestChanges.get(userId) ?? Promise.resolve();
   const change = execPromise(withinTime(earlierChange, MAX_WAIT_MS, 'No answer')).then(send);
@@ -134,7 +138,10 @@ export const employeeChanges = {
       return {businessIds, isDone: hasAdded && hasRemoved};
     },
 
-  /** Reloads the staff in the background. Call it after a failed change, which may have worked. */
+  /**
+   * Reloads the staff in the background. Call it after a failed change: if only the response was lost, the server has
+   * made the change.
+   */
   reloadStaff: () => reloadLists(getEmployees, getPendingEmployees, getRoles),
 
   /**
@@ -154,7 +161,7 @@ export const employeeChanges = {
       return response;
     },
 
-  /** The caller shows a failure. */
+  /** Sends an invitation again. After a failure, the caller has to tell the user. */
   reInvitePendingEmployees:
     (pendingEmployeeId: string): AppThunk<Promise<void>> =>
     async (_dispatch, getState) => {
@@ -169,7 +176,10 @@ export const employeeChanges = {
     async (dispatch, getState) =>
       dispatch(findEmployee(requireNamespaceId(getState()), userId)),
 
-  /** Returns the changed record without the shops. After a failure, the caller reloads the lists. */
+  /**
+   * Saves changes of an employee on the server. Returns the changed record without the shops. After a failure, the
+   * caller reloads the lists.
+   */
   setEmployee:
     (
       userId: number,
@@ -190,11 +200,12 @@ export const employeeChanges = {
         if (isSelf) await execPromise(dispatch(getPermissionsInNamespaces()));
         return changed;
       });
+      // Users who have changed their own role may no longer be allowed to read the lists.
       if (!isSelf) dispatch(reloadLists(getEmployees, getRoles));
       return changedEmployee;
     },
 
-  /** Returns false if there is no current namespace. */
+  /** Removes an employee from the current namespace. Returns false if there is none. */
   removeEmployee:
     (userId: number): AppThunk<Promise<boolean>> =>
     async (dispatch, getState) => {
@@ -208,6 +219,7 @@ export const employeeChanges = {
         dispatch(alertIfItFails(() => ignoreIfGone(remove()))),
       );
       dispatch(updateEmployees(namespaceId, employees => employees.filter(employee => employee.userId !== userId)));
+      // Users who have removed themselves can't read the lists any more.
       const isSelf = userId === selectUserId(getState());
       if (!isSelf) dispatch(reloadLists(getEmployees, getRoles));
       return true;

@@ -7,7 +7,8 @@ import type {AppThunk} from '@/store/types';
 
 /**
  * Returns an operation that runs `load`. If that fails, the operation fails, too, and `load` is retried in the
- * background. The retries only call `setIsError` after a success, so that the error shows only once.
+ * background. `setIsError` creates the action that stores whether the load has failed. The error stays until a retry
+ * has worked, so it shows only once.
  */
 export function loadWithRetry<Result>(
   setIsError: (isError: boolean) => UnknownAction,

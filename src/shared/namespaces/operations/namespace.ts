@@ -27,7 +27,7 @@ const openRemainingShops = (): AppThunk => (dispatch, getState) => {
   fireAndForget(dispatch(actionsChain.checkBusiness(page)));
   const [business, ...others] = page.data;
   if (others.length > 0) {
-    // The home below may still show the removed shop, and would go on loading it.
+    // The shop's home screen stays open under the list. It may show the removed shop, and would go on loading it.
     if (!page.data.some(({id}) => id === getState().restaurant.value?.id)) dispatch(eventRestaurant.resetRestaurant());
     navigate('chainRestaurant');
   } else if (business) {

@@ -30,7 +30,5 @@ export const renewPermissions =
     return page;
   };
 
-/**
- * Loads the user's permissions in all namespaces. After a failure, an error toast shows, and the request is retried.
- */
+/** Does the same as `renewPermissions`. But after a failure, an error toast shows, and the request is retried. */
 export const getPermissionsInNamespaces = loadWithRetry(eventPermissionsInNamespaces.setIsError, renewPermissions());

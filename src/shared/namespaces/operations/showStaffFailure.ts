@@ -5,8 +5,8 @@ import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
 
 /**
- * The server's errors if a shop would lose its last owner. `pattern` matches the error's message. The other fields are
- * keys of the alert's texts.
+ * The server's errors if a shop would lose its last owner. `pattern` matches the error's message: for users who
+ * leave, only a message that names the shops. The other fields are keys of the alert's texts.
  */
 const noOwnerErrors = {
   leaving: {

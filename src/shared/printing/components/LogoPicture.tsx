@@ -29,5 +29,6 @@ const styles = StyleSheet.create({
     backgroundColor: Gray[50],
   },
   picture: {position: 'absolute', width: 100, height: 100},
+  // Lies over the grey picture, whose tint hides all details.
   faint: {opacity: 0.4},
 });

@@ -150,6 +150,7 @@ async function printNarrowItems(printer: IOrderPrinter, rows: PrintRow[]) {
   await printCutleryWish(printer, wishes);
 }
 
+/** Leaves the customer's wishes about cutlery and condiments among the dishes. Narrow paper has them below. */
 async function printWideItems(printer: IOrderPrinter, rows: PrintRow[]) {
   for (const [index, row] of rows.entries()) {
     const {quantity = ' ', name, options = [], price} = row;
@@ -257,6 +258,7 @@ export async function printReceiptWithText(
 ): Promise<void> {
   const {storage: settings, config} = getStore().getState();
   const campaign = getGovernmentCampaign(order);
+  // With this flag, the pictures of campaigns are part of the app. Otherwise only a warning is downloaded.
   const hasBuiltInPictures = getIsGovernmentCampaignEnabled();
   const warningUrl = hasBuiltInPictures ? undefined : config.value?.omxConfig.governmentCampaignWarning;
   const isOpen = !hasLeftOrEnded(order.orderStatus);

@@ -56,6 +56,7 @@ async function printNarrowItems(printer: IOrderPrinter, rows: PrintRow[]) {
   await printCutleryWish(printer, wishes);
 }
 
+/** Leaves the customer's wishes about cutlery and condiments among the dishes. Narrow paper has them below. */
 async function printWideItems(printer: IOrderPrinter, rows: PrintRow[]) {
   for (const [index, row] of rows.entries()) {
     const {quantity = ' ', name, options = [], price} = row;

@@ -20,13 +20,13 @@ const {Left, Center, Right} = TextAlignment;
 /** The differences between the items of the kitchen's ticket and of the receipt. */
 export type ItemStyle = {
   optionIndent: string;
-  /** Called after the name of a free item, and after a long memo. */
+  /** Ends the last line of a text. Needed after names without a price, and after long memos. */
   endLine: () => Promise<void>;
 };
 
 export const printLines = (printer: IOrderPrinter, text: string) => printer.printText(`${text}\n`);
 
-/** Returns the width of a line, as a multiple of the font size. */
+/** Returns how many characters fit into a line if all are as wide as "W". Most characters are narrower. */
 export const lineWidth = (printer: IOrderPrinter) =>
   (printer.getPrinterPaper() === PrinterPaper['80mm'] ? 576 : 384) / printer.fontSize;
 
@@ -36,7 +36,7 @@ export const printNote = (printer: IOrderPrinter, note: string, indent: string) 
 export const printName = (printer: IOrderPrinter, start: string, name: string) =>
   printLines(printer, wrapWithHangingIndent(start, name, lineWidth(printer)));
 
-/** Prints the first separating line, which shows the reason for the print. After an edit, a heading says so. */
+/** Prints a separating line, whose form tells a print by hand from an automatic one. After an edit, adds a heading. */
 export async function printReasonLine(printer: IOrderPrinter, printBy: PrintBy) {
   if (printBy === PrintBy.Edit) {
     await printer.setFontSize(PrinterFontSize.S32);
@@ -58,8 +58,9 @@ export async function printGroupName(printer: IOrderPrinter, rows: PrintRow[], i
   await printName(printer, '- ', rows[index]?.groupName ?? '');
 }
 
-// The layout of an item on 58 mm paper, in characters.
+// The layout of an item on 58 mm paper, in characters. Longer names and memos go on in further lines.
 const MAX_FIRST_LINE = 17;
+/** The columns for name and price together. */
 const COLUMNS = 28;
 const PRICE_COLUMN = 8;
 const MAX_SHORT_MEMO = 19;

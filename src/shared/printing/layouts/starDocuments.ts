@@ -64,6 +64,7 @@ function groupHeading(rows: PrintRow[], index: number, fontSize: number): StarCo
   ];
 }
 
+/** `PRINTER_PATH` is the fixed path of the logo's file. */
 async function logoPicture(): Promise<StarCommand[]> {
   const path = (getIsImproveRestaurantLogoLoadingEnabled() && (await getLogoPath())) || PRINTER_PATH;
   return [{appendBitmap: path, width: 150, height: 150, alignment: 'Center'}, feed(30)];

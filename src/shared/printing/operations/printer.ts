@@ -15,7 +15,10 @@ async function forgetIfPrinted(orderId: number, kind: TicketKind) {
   await forgetPrintedOrder(orderId, kind);
 }
 
-/** Connects printers, prints, and deletes records of automatic prints. */
+/**
+ * Thunks that connect printers, print, and delete records of automatic prints. The app itself doesn't use them: it
+ * calls `printTicketOnce` and `printByHand`.
+ */
 export const actionsPrinter = {
   /** Unused. */
   setPrintingStatus: (isPrinting: boolean) => eventPrinter.setPrintingStatus(isPrinting),
@@ -47,7 +50,8 @@ export const actionsPrinter = {
     () =>
       printBy === PrintBy.Manual ? printByHand({...target, receiptType}) : printTicketOnce({...target, receiptType}),
 
-  // Methods with "locked" store a key for each printed order, the others use one list: see `printedOrders.ts`.
+  // The device records each order whose automatic ticket is printed. `lockedAutoPrintOrder` stores a key for each
+  // order, `autoPrintOrder` adds the order to one list.
 
   /** Unused. */
   autoPrintOrder:
@@ -61,7 +65,7 @@ export const actionsPrinter = {
     () =>
       printTicketOnce(ticket, 'key'),
 
-  /** Unused. Call this only when the order is finished: a further event would print the ticket again. */
+  /** Unused. Call this only for finished orders: a further event of the order would print its ticket again. */
   deletePrintedOrder:
     (orderId: number, kind: TicketKind = {}): AppThunk<Promise<void>> =>
     async () => {

@@ -4,12 +4,12 @@ import type {AppThunk} from '@/store/types';
 import {printTicketOnce} from '../printTicketOnce';
 import {eventPrinterQueue} from '../state/printerQueue';
 
-/** Prints the tickets of cloud kitchens when they begin to cook. */
+/** Prints the tickets of cloud kitchens. Until a ticket is printed, the store lists its order in `printerQueue`. */
 export const actionsPrinterQueue = {
   /**
-   * Resolves when the order has left the queue. Never fails.
+   * Prints the ticket of an order. Resolves when the order has left the queue. Never fails.
    * - `businessId`: needed if the order may be in no list yet.
-   * - `edit`: the ticket waits for this promise.
+   * - `edit`: the ticket waits for this promise, since staff are still editing the order.
    */
   print:
     (orderId: string | number, businessId?: number, edit?: Promise<unknown>): AppThunk<Promise<void>> =>
