@@ -7,10 +7,10 @@ import {Gray, Green, Orange, Red, Yellow} from '@/ui/tokens';
 
 const rounded = {strokeLinecap: 'round', strokeLinejoin: 'round'} as const;
 
-type Place = {x?: number; y?: number};
+type Offset = {x?: number; y?: number};
 
 /** A coin of 16 by 16. */
-const Coin = ({x = 0, y = 0}: Place) => (
+const Coin = ({x = 0, y = 0}: Offset) => (
   <G transform={`translate(${x} ${y})`}>
     <Circle cx={8} cy={8} r={7.2} fill={Yellow[500]} stroke={Gray.white} strokeWidth={1.4} />
     <Path d="M6.6 5h2.2a1.5 1.5 0 0 1 0 3H6.6zM6.6 8h2.6a1.5 1.5 0 0 1 0 3H6.6z" stroke={Gray.white} />
@@ -18,7 +18,7 @@ const Coin = ({x = 0, y = 0}: Place) => (
 );
 
 /** A clock of 16 by 16. */
-const SmallClock = ({x = 0, y = 0}: Place) => (
+const SmallClock = ({x = 0, y = 0}: Offset) => (
   <G transform={`translate(${x} ${y})`}>
     <Circle cx={8} cy={8} r={7.2} fill={Orange[500]} stroke={Gray.white} strokeWidth={1.4} />
     <Path d="M8 4.6V8l2.4 1.4" stroke={Gray.white} strokeWidth={1.4} {...rounded} />

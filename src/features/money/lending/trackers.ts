@@ -2,7 +2,8 @@ import {customTrackEvent, EVENT_ACTION, type TrackingEvent} from '@/base/trackin
 
 const trackImpress = (more?: Partial<TrackingEvent>) =>
   customTrackEvent({ec: 'colendingOnboarding', ea: EVENT_ACTION.impress, ...more});
-const trackClick = (el: string, ec = 'colendingOnboarding') => customTrackEvent({ec, ea: EVENT_ACTION.click, el});
+const trackClick = (label: string, category = 'colendingOnboarding') =>
+  customTrackEvent({ec: category, ea: EVENT_ACTION.click, el: label});
 
 const bannerTracker = (label: string, clickCategory?: string) => ({
   impress: () => trackImpress({el: label}),
@@ -17,11 +18,13 @@ export const trackFinalApplyPopup = bannerTracker('finalApplyColendingPopup', 'c
 
 /** For the banner inside the loan's description, which can't be pressed. */
 export const trackImpressWaitDataSharingPopup = {
-  impress: (ev: string) => trackImpress({el: 'waitingDataSharingPopup', ev}),
+  impress: (loanValue: string) => trackImpress({el: 'waitingDataSharingPopup', ev: loanValue}),
 };
-export const trackImpressFinalApplyPopup = {impress: (ev: string) => trackImpress({el: 'readyToApplyPopup', ev})};
+export const trackImpressFinalApplyPopup = {
+  impress: (loanValue: string) => trackImpress({el: 'readyToApplyPopup', ev: loanValue}),
+};
 
-export const trackApproxLoanValue = {impress: (ev: string) => trackImpress({ev})};
+export const trackApproxLoanValue = {impress: (loanValue: string) => trackImpress({ev: loanValue})};
 export const trackClickingInColendingPage = (label: string) => trackClick(label);
 
 // Pages have no impression label, since each event contains the route.

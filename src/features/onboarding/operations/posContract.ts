@@ -9,13 +9,13 @@ import {whileFetching} from '@/store/whileFetching';
 import {eventPosContract} from '../state/posContract';
 
 export const actionsPosContract = {
-  /** Loads whether a shop has to sign new terms for its point-of-sale system. `businessId`: the shop's public id. */
+  /** Loads whether a shop has to sign new terms for its point-of-sale system. */
   getPosContract:
-    (businessId: string): AppThunk<Promise<ResponsePart<GetPosContractQuery, ['my', 'posContract']> | null>> =>
+    (publicId: string): AppThunk<Promise<ResponsePart<GetPosContractQuery, ['my', 'posContract']> | null>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
       const {my} = await whileFetching(dispatch, eventPosContract.setPosContractFetching, () =>
-        failIfShopChanges(() => getGraphqlSdk().getPosContract({userId, businessId})),
+        failIfShopChanges(() => getGraphqlSdk().getPosContract({userId, businessId: publicId})),
       );
       if (my.posContract) dispatch(eventPosContract.setPosContract(my.posContract));
       return my.posContract ?? null;

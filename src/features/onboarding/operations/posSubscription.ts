@@ -6,27 +6,27 @@ import {whileFetching} from '@/store/whileFetching';
 
 import {eventPosSubscription, type PosRegistration, type PosStatusLog} from '../state/posSubscription';
 
-/** A shop's order of the platform's point-of-sale system. `businessId`: the shop's public id. */
+/** A shop's order of the platform's point-of-sale system. */
 export const actionsPosSubscription = {
   /** Loads the history of the order's states. */
   getPosSubscriptionStatus:
-    (businessId: string): AppThunk<Promise<PosStatusLog[]>> =>
+    (publicId: string): AppThunk<Promise<PosStatusLog[]>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
       const {my} = await whileFetching(dispatch, eventPosSubscription.isFetching, () =>
-        failIfShopChanges(() => getGraphqlSdk().getPosSubscriptionStatus({userId, businessId})),
+        failIfShopChanges(() => getGraphqlSdk().getPosSubscriptionStatus({userId, businessId: publicId})),
       );
-      const status = my.posSubscriptionRegistration?.statusLogs ?? [];
-      dispatch(eventPosSubscription.setStatus(status));
-      return status;
+      const history = my.posSubscriptionRegistration?.statusLogs ?? [];
+      dispatch(eventPosSubscription.setStatus(history));
+      return history;
     },
 
   getPosSubscriptionRegistration:
-    (businessId: string): AppThunk<Promise<PosRegistration | null | undefined>> =>
+    (publicId: string): AppThunk<Promise<PosRegistration | null | undefined>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
       const {my} = await whileFetching(dispatch, eventPosSubscription.isFetching, () =>
-        failIfShopChanges(() => getGraphqlSdk().getPosSubscriptionRegistration({userId, businessId})),
+        failIfShopChanges(() => getGraphqlSdk().getPosSubscriptionRegistration({userId, businessId: publicId})),
       );
       dispatch(eventPosSubscription.setRegistration(my.posSubscriptionRegistration));
       return my.posSubscriptionRegistration;

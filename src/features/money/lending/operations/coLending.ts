@@ -38,7 +38,7 @@ import {loanToast} from './loanToast';
 const {dataSharingKey, termOfServiceKey} = consentKeys;
 
 /** Store access for the two consents that a loan needs. */
-const consentSlices = {
+const consentAccess = {
   [dataSharingKey]: {
     setFetching: eventDataSharingConsent.setDataSharingFetching,
     getConsent: ({coLending}: RootState) => coLending.dataSharingConsent.value,
@@ -50,7 +50,7 @@ const consentSlices = {
     setConsent: eventTermOfService.setTermOfServiceSuccess,
   },
 };
-type ConsentKey = keyof typeof consentSlices;
+type ConsentKey = keyof typeof consentAccess;
 
 type ResponseField<Query extends {my: object}, Field extends keyof Query['my']> = Query['my'][Field];
 
@@ -69,7 +69,7 @@ export const actionsCoLending = {
     (consentKey: ConsentKey): AppThunk<Promise<GetUserConsentsQuery['my']>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState(), 'User id not found');
-      const {setFetching, setConsent} = consentSlices[consentKey];
+      const {setFetching, setConsent} = consentAccess[consentKey];
       const my = await whileFetching(dispatch, setFetching, () =>
         queryUserConsents({userId, consentKeys: [consentKey]}),
       );
@@ -83,8 +83,9 @@ export const actionsCoLending = {
     (consentId: number, consentKey: ConsentKey): AppThunk<Promise<ConsentAccepted>> =>
     async (dispatch, getState) => {
       const routeBefore = getCurrentRoute();
-      const accepted = await dispatch(acceptConsent(consentId, consentSlices[consentKey]));
-      if (!consentSlices[consentKey].getConsent(getState())) return accepted;
+      const accepted = await dispatch(acceptConsent(consentId, consentAccess[consentKey]));
+      const hasSignedOut = !consentAccess[consentKey].getConsent(getState());
+      if (hasSignedOut) return accepted;
       if (consentKey === dataSharingKey) {
         fireAndForget(dispatch(actionsPdpa.updateStatus()));
         fireAndForget(dispatch(actionsCoLending.getLoanBorrowerCandidate()));

@@ -45,8 +45,8 @@ export const loanToast = {
       customToast.show({
         type: 'loanToast',
         position: 'bottom',
-        onLater: id => dispatch(loanToast.dimissLoanToast(id)),
-        onApply: id => dispatch(loanToast.acceptLoanToast(id)),
+        onLater: shopId => dispatch(loanToast.dimissLoanToast(shopId)),
+        onApply: shopId => dispatch(loanToast.acceptLoanToast(shopId)),
       });
     },
 

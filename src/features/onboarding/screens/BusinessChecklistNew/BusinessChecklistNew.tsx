@@ -41,14 +41,15 @@ function useCongratulations(isDone: boolean) {
   /** Keeps the popup closed even if the device can't save that it was closed. */
   const [closedForShopId, setClosedForShopId] = useState<number>();
 
-  const saveToStorage = () => {
+  const closeForGood = () => {
     setClosedForShopId(shopId);
     if (!shopId) return;
     const {onboardingChecklistBanner} = getStore().getState().storage;
-    const banners = {...onboardingChecklistBanner, [shopId]: false};
-    fireAndForget(dispatch(actionsStorage.set('onboardingChecklistBanner', banners)));
+    const isDueByShop = {...onboardingChecklistBanner, [shopId]: false};
+    fireAndForget(dispatch(actionsStorage.set('onboardingChecklistBanner', isDueByShop)));
   };
-  return {isVisible: isDone && isFocused && !isDismissed && closedForShopId !== shopId, saveToStorage};
+  const isVisible = isDone && isFocused && !isDismissed && closedForShopId !== shopId;
+  return {isVisible, saveToStorage: closeForGood};
 }
 
 type Params = {
@@ -58,10 +59,10 @@ type Params = {
 
 /** Lists the tasks that help a new shop to sell well, such as photos and menu items. */
 const BusinessChecklist: Screen<Params | undefined> = ({route: {params}}) => {
-  const isWhitelist = params?.isWhitelist === true;
+  const hasGrowthMissions = params?.isWhitelist === true;
   const {value: growthMissionPath} = useGrowthMissionFlow();
   const {value: checklist, isFetching} = useAppSelector(({onboardingChecklist}) => onboardingChecklist);
-  const congratulations = useCongratulations(checklist?.checked === true && !isWhitelist);
+  const congratulations = useCongratulations(checklist?.checked === true && !hasGrowthMissions);
   const [load, hasFailed] = useChecklistLoad();
 
   const trackOpening = useEffectEvent(() => trackMissionProgressPage(checklist, growthMissionPath));
@@ -77,7 +78,7 @@ const BusinessChecklist: Screen<Params | undefined> = ({route: {params}}) => {
       <ScrollView contentContainerStyle={styles.page}>
         <Intro
           picture={<Images.BasicChecklist width={72} height={72} />}
-          text={t(isWhitelist ? 'onboardingChecklist.new.subTitle' : 'onboardingChecklist.description')}
+          text={t(hasGrowthMissions ? 'onboardingChecklist.new.subTitle' : 'onboardingChecklist.description')}
           title={t('onboardingChecklist.new.title')}
         />
         {!checklist && isFetching && <ActivityIndicator color={Orange[600]} />}
@@ -86,7 +87,7 @@ const BusinessChecklist: Screen<Params | undefined> = ({route: {params}}) => {
           <ChecklistItem key={item.id} index={index} item={item} onPress={open} />
         ))}
       </ScrollView>
-      {isWhitelist && checklist && <StartMission checklist={checklist} />}
+      {hasGrowthMissions && checklist && <StartMission checklist={checklist} />}
       <ChecklistSuccessPopup {...congratulations} />
     </CustomSafeAreaView>
   );

@@ -3,34 +3,36 @@ import {Images} from '@/ui/images/Images';
 const drawBar = (Bar: typeof Images.ProgressbarStartingPoint) => <Bar width="100%" height={40} />;
 
 const emptyBar = drawBar(Images.ProgressbarStartingPoint);
+const fullBarOfFour = drawBar(Images.ProgressbarCompleteFourStep);
 
 /**
- * The pictures of the bar, by the number of tasks. `steps`: the picture for each number of finished tasks. `fallback`:
- * the picture for any other number.
+ * The bars for 3 and for 4 tasks. `byDoneCount`: the bar for each number of finished tasks, from 0. `otherwise`: the bar
+ * for a wrong number.
  */
 const bars = new Map([
   [
     3,
     {
-      steps: [
+      byDoneCount: [
         emptyBar,
         drawBar(Images.ProgressbarOneThirdStep),
         drawBar(Images.ProgressbarTwoThirdStep),
         drawBar(Images.ProgressbarCompleteThreeStep),
       ],
-      fallback: emptyBar,
+      otherwise: emptyBar,
     },
   ],
   [
     4,
     {
-      steps: [
+      byDoneCount: [
         emptyBar,
         drawBar(Images.ProgressbarOneFourthStep),
         drawBar(Images.ProgressbarTwoFourthStep),
         drawBar(Images.ProgressbarThreeFourthStep),
+        fullBarOfFour,
       ],
-      fallback: drawBar(Images.ProgressbarCompleteFourStep),
+      otherwise: fullBarOfFour,
     },
   ],
 ]);
@@ -38,7 +40,7 @@ const bars = new Map([
 type Props = {current: number; totalChecklist: number};
 
 /** A progress bar with a part for each task. */
-export function ChecklistBar({current, totalChecklist}: Props) {
-  const bar = bars.get(totalChecklist);
-  return bar && (bar.steps[current] ?? bar.fallback);
+export function ChecklistBar({current: doneCount, totalChecklist: taskCount}: Props) {
+  const pictures = bars.get(taskCount);
+  return pictures && (pictures.byDoneCount[doneCount] ?? pictures.otherwise);
 }

@@ -15,7 +15,7 @@ type Props = {item: ChecklistTask; index: number; onPress: (item: ChecklistTask)
 
 /** A task, and how much of it is done. */
 export function ChecklistItem({item, index, onPress}: Props) {
-  const {checked, currentStage, required, title, type} = item;
+  const {checked, currentStage: doneCount, required: requiredCount, title, type} = item;
   const [color, fill] = checked ? [Green[600], Green[100]] : [Blue[600], Blue[100]];
   return (
     <TouchableOpacity
@@ -28,7 +28,7 @@ export function ChecklistItem({item, index, onPress}: Props) {
         {`${(isThaiLocale() ? title?.thai : title?.english) ?? ''} `}
         {!checked && (
           <AppText color={Blue[600]} fontWeight="Medium">
-            {`(${currentStage ?? 0}/${required ?? 0})`}
+            {`(${doneCount ?? 0}/${requiredCount ?? 0})`}
           </AppText>
         )}
       </AppText>

@@ -14,7 +14,7 @@ type Props = {
 };
 
 /** Congratulates a shop that has finished its checklist. */
-export const ChecklistSuccessPopup = ({isVisible, saveToStorage}: Props) => (
+export const ChecklistSuccessPopup = ({isVisible, saveToStorage: close}: Props) => (
   <AppModal isVisible={isVisible}>
     <View style={styles.content}>
       <Images.ChecklistSuccess width={275} height={135} style={[styles.picture]} />
@@ -23,7 +23,7 @@ export const ChecklistSuccessPopup = ({isVisible, saveToStorage}: Props) => (
       </AppText>
       <AppText textAlign="center">{t('onboardingChecklist.popup.subTitle')}</AppText>
       <AppButton
-        onPress={saveToStorage}
+        onPress={close}
         style={styles.button}
         testID="success_new_popup_button"
         text={t('onboardingChecklist.successPopup.understand')}

@@ -15,15 +15,15 @@ import {trackClickStartMission} from './checklistTracker';
 /** The button that opens the growth missions. Locked until all tasks are done. */
 export function StartMission({checklist}: {checklist: NonNullable<BusinessChecklist>}) {
   const {value: growthMissionPath} = useGrowthMissionFlow();
-  const {currentChecked, totalChecklist} = checklist;
-  const isUnlocked = currentChecked === totalChecklist;
+  const {currentChecked: doneCount, totalChecklist: taskCount} = checklist;
+  const isUnlocked = doneCount === taskCount;
   const start = () => {
-    trackClickStartMission(currentChecked, growthMissionPath);
+    trackClickStartMission(doneCount, growthMissionPath);
     navigate('growthMission');
   };
   return (
     <View style={styles.section}>
-      <ChecklistBar current={currentChecked ?? 0} totalChecklist={totalChecklist ?? 0} />
+      <ChecklistBar current={doneCount ?? 0} totalChecklist={taskCount ?? 0} />
       <TouchableOpacity
         disabled={!isUnlocked}
         onPress={start}

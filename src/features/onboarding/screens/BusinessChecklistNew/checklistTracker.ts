@@ -4,8 +4,8 @@ import type {BusinessChecklist} from '@/shared/checklist/state/onboardingCheckli
 
 type DoneCount = number | null | undefined;
 
-const taskClickTracker = (ec: string) => (doneCount: DoneCount) =>
-  customTrackEvent({ec, ea: EVENT_ACTION.click, el: 'actionChecklistPage', ev: String(doneCount ?? 0)});
+const taskClickTracker = (category: string) => (doneCount: DoneCount) =>
+  customTrackEvent({ec: category, ea: EVENT_ACTION.click, el: 'actionChecklistPage', ev: String(doneCount ?? 0)});
 
 export const trackChecklistBasicInfo = taskClickTracker('actionChecklistBasicInfoButton');
 export const trackChecklistMenuCount = taskClickTracker('actionChecklistMenuCountButton');
@@ -14,23 +14,23 @@ export const trackChecklistMenuPhoto = taskClickTracker('actionChecklistMenuPhot
 
 export const trackMissionProgressPage = (
   checklist: BusinessChecklist | undefined,
-  whitelistStatus: GrowthMissionPath,
+  growthMissionPath: GrowthMissionPath,
 ) => {
-  const missionComplete = (checklist?.details ?? []).filter(({checked}) => checked).map(({type}) => type);
+  const finishedTypes = (checklist?.details ?? []).filter(({checked}) => checked).map(({type}) => type);
   customTrackEvent({
     ec: 'actionCheckList',
     ea: EVENT_ACTION.impress,
     el: 'actionChecklistPage',
     ev: String(checklist?.currentChecked ?? 0),
-    c: {whitelistStatus, missionComplete},
+    c: {whitelistStatus: growthMissionPath, missionComplete: finishedTypes},
   });
 };
 
-export const trackClickStartMission = (doneCount: DoneCount, whitelistStatus: GrowthMissionPath) =>
+export const trackClickStartMission = (doneCount: DoneCount, growthMissionPath: GrowthMissionPath) =>
   customTrackEvent({
     ec: 'growthMissionButton',
     ea: EVENT_ACTION.click,
     el: 'growthMission',
     ev: String(doneCount ?? 0),
-    c: {whitelistStatus},
+    c: {whitelistStatus: growthMissionPath},
   });

@@ -33,10 +33,10 @@ function useContractLoads() {
 export default function Contract() {
   const [refresh, hasFailed] = useContractLoads();
   const contracts = useAppSelector(({ePayment}) => ePayment.value.gpContractLists);
-  const {isFetching, registration, status} = useAppSelector(({posSubscription}) => posSubscription);
+  const {isFetching, registration, status: posHistory} = useAppSelector(({posSubscription}) => posSubscription);
   const isLoading = useAppSelector(({ePayment}) => ePayment.isFetching) || isFetching;
   const hasHardware = useAppSelector(selectHasOrderedHardware);
-  const rows = useMemo(() => contractRows(contracts, status, hasHardware), [contracts, status, hasHardware]);
+  const rows = useMemo(() => contractRows(contracts, posHistory, hasHardware), [contracts, posHistory, hasHardware]);
 
   const openRow = (row: ContractRow) => {
     if (!isPosContractRow(row)) navigate('contractStatus', {contract: row});

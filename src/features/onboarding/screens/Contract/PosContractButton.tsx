@@ -15,12 +15,14 @@ const POS_CONTRACT: readonly string[] = [EQUIPMENT_DELIVERED, EQUIPMENT_DELIVERI
 export function PosContractButton({state}: {state: string}) {
   const hasHardware = useAppSelector(selectHasOrderedHardware);
   const posPackage = useAppSelector(({posSubscription}) => posSubscription.registration);
-  const url = useAppSelector(({config}) => config.value?.omxConfig.webviewPosSubscriptionRegistrationUrl) ?? '';
+  const contractUrl = useAppSelector(({config}) => config.value?.omxConfig.webviewPosSubscriptionRegistrationUrl) ?? '';
   if (!POS_CONTRACT.includes(state)) return null;
   return (
     <AppButton
       mode="flat"
-      onPress={() => (hasHardware ? navigate('omxWebview', {url}) : navigate('posSubscriptionDetail', {posPackage}))}
+      onPress={() =>
+        hasHardware ? navigate('omxWebview', {url: contractUrl}) : navigate('posSubscriptionDetail', {posPackage})
+      }
       size="medium"
       testID="contract_posButton"
       text={t(hasHardware ? 'posSubscription.contract' : 'posSubscription.viewDetail')}

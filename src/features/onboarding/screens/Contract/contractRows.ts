@@ -8,15 +8,15 @@ import type {PosStatusLog} from '../../state/posSubscription';
 export type GpContract = GpContractFieldFragment;
 
 /** The shop's order of a point-of-sale system, as a row among its contracts. */
-export type PosEntry = PosStatusLog & {
+export type PosContractRow = PosStatusLog & {
   contract_submission_time: PosStatusLog['createdTime'];
   title: string;
   posSubScriptionContract: true;
 };
 
-export type ContractRow = GpContract | PosEntry;
+export type ContractRow = GpContract | PosContractRow;
 
-export const isPosContractRow = (row: ContractRow): row is PosEntry => 'posSubScriptionContract' in row;
+export const isPosContractRow = (row: ContractRow): row is PosContractRow => 'posSubScriptionContract' in row;
 
 export const getContractState = (row: ContractRow): string => (isPosContractRow(row) ? row.status : row.state) ?? '';
 

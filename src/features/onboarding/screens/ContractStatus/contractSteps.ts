@@ -48,7 +48,7 @@ const statesByStep: [step: ContractStep, states: readonly string[]][] = [
 /** Returns the steps of a contract up to its approval, and whether it has reached them. */
 export function contractSteps(state: string) {
   const steps = allSteps.filter(step => !rejections.includes(step) || step === state);
-  const [currentStep] = statesByStep.find(([, states]) => states.includes(state)) ?? [];
-  const currentIndex = steps.findIndex(step => step === currentStep);
-  return steps.map((step, index) => ({step, isReached: index <= currentIndex}));
+  const [reachedStep] = statesByStep.find(([, states]) => states.includes(state)) ?? [];
+  const reachedIndex = steps.findIndex(step => step === reachedStep);
+  return steps.map((step, index) => ({step, isReached: index <= reachedIndex}));
 }

@@ -18,8 +18,7 @@ import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {useLeaveWhenOver} from '@/ui/useLeaveWhenOver';
 import {usePreventLeaving} from '@/ui/usePreventLeaving';
 
-/** In browsers, a page that has sent no message by then has failed to load. */
-const MESSAGE_TIMEOUT_MS = 10_000;
+const FIRST_MESSAGE_TIMEOUT_MS = 10_000;
 
 /** Returns the contract to accept, and its shop. Read once, so that the page keeps its shop. */
 function readNewContract() {
@@ -41,7 +40,7 @@ function readNewContract() {
 export default function GPContractVersion() {
   const dispatch = useAppDispatch();
   const [{id, url, isAcceptanceDue, isMandatory, isChain, hasOtherShops}] = useState(readNewContract);
-  const isNovate = useGPContractNovateEnabled();
+  const isNewFlow = useGPContractNovateEnabled();
   const isBackHidden = useGPContractBackHiddenEnabled();
   // If the page doesn't load, nobody can accept the contract. Then let the user leave, to get to the orders.
   const [hasFailed, setHasFailed] = useState(!url);
@@ -57,22 +56,25 @@ export default function GPContractVersion() {
     allowLeaving();
     leave();
   };
-  useLeaveWhenOver(async () => {
-    const version = isAcceptanceDue && (await dispatch(actionsEpayment.loadGPContractVersion()));
+  const isAcceptedElsewhere = async () => {
+    if (!isAcceptanceDue) return false;
+    const version = await dispatch(actionsEpayment.loadGPContractVersion());
     return Boolean(version && !version.show_banner);
-  }, leaveAndKeepShop);
+  };
+  useLeaveWhenOver(isAcceptedElsewhere, leaveAndKeepShop);
   useEffect(() => {
     if (hasFailed) dispatch(eventEPayment.setContractPageFailedAt(Date.now()));
   }, [dispatch, hasFailed]);
-  // Browsers don't report error pages. But only the right page sends messages.
+  // Browsers don't report error pages. So if the page sends no message in time, it counts as failed.
   useEffect(() => {
     if (facts.os !== 'web' || hasSentMessage) return undefined;
-    const timer = setTimeout(() => setHasFailed(true), MESSAGE_TIMEOUT_MS);
+    const timer = setTimeout(() => setHasFailed(true), FIRST_MESSAGE_TIMEOUT_MS);
     return () => clearTimeout(timer);
   }, [hasSentMessage]);
-  // The feature flag "novate" decides who has a back arrow, and whether the shop stays open after a press on it.
-  const isArrowHidden = isNovate ? isBackHidden && isAcceptanceDue : isMandatory && !isChain;
-  const goBack = isNovate || hasFailed ? leaveAndKeepShop : leave;
+  // In the new flow, nobody has a back arrow before the contract is accepted, unless a feature flag allows it.
+  const mustAcceptFirst = isNewFlow ? isBackHidden && isAcceptanceDue : isMandatory && !isChain;
+  const hasBackArrow = hasFailed || !mustAcceptFirst;
+  const goBack = isNewFlow || hasFailed ? leaveAndKeepShop : leave;
 
   // A user with other shops can leave a mandatory contract without accepting it, but can't manage this shop then.
   useEffect(
@@ -97,7 +99,7 @@ export default function GPContractVersion() {
       }}
       testID="webview_gpContractVersion"
       url={url}
-      onPressBack={isArrowHidden && !hasFailed ? null : goBack}
+      onPressBack={hasBackArrow ? goBack : null}
       webviewProps={{
         onError: error => {
           onWebviewError(error);

@@ -1,7 +1,7 @@
 import {useEffect, useEffectEvent, useState} from 'react';
 
 import type {Screen} from '@/base/screen';
-import {customTrackEvent, type TrackingEvent} from '@/base/tracking';
+import type {TrackingEvent} from '@/base/tracking';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {actionsEpayment} from '@/shared/finance/operations/epayment';
 import {isFlowDone} from '@/shared/web-page/messages';
@@ -11,7 +11,7 @@ import {getStore} from '@/store/current';
 import {AppPermission, alertMissingPermissions} from '@/ui/appPermission';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
-import {trackDeeplinkSignUpImpress, trackDeeplinkSignUpSuccess} from './signUpTracker';
+import {trackDeeplinkSignUpImpress, trackDeeplinkSignUpSuccess, trackWithData} from './signUpTracker';
 
 type Params = {
   /** Sent to analytics once the shop has signed up. */
@@ -39,16 +39,16 @@ const GPSelfSignUp: Screen<Params | undefined> = ({route: {params = {}}}) => {
   const leave = useLeaveScreen();
   useRequestDevicePermissions(AppPermission.Camera, alertMissingPermissions);
 
-  const {deeplinkImpress, deeplinkSuccess, source, trackEventRegisterSuccess} = params;
+  const {deeplinkImpress, deeplinkSuccess, source, trackEventRegisterSuccess: successEvent} = params;
   const trackOpening = useEffectEvent(() => deeplinkImpress && trackDeeplinkSignUpImpress(deeplinkImpress));
   useEffect(() => void trackOpening(), []);
 
   const finish = () => {
     const {dispatch, getState} = getStore();
     const domain = getState().restaurant.value?.businessInformation.uiMode;
-    const c = {source: source || undefined, domain};
-    if (trackEventRegisterSuccess) customTrackEvent({...trackEventRegisterSuccess, c}, c);
-    if (deeplinkSuccess) trackDeeplinkSignUpSuccess(deeplinkSuccess, c);
+    const customData = {source: source || undefined, domain};
+    if (successEvent) trackWithData(successEvent, customData);
+    if (deeplinkSuccess) trackDeeplinkSignUpSuccess(deeplinkSuccess, customData);
     dispatch(actionsEpayment.reloadContracts());
     leave();
   };

@@ -15,16 +15,17 @@ const SUPPORT_CHAT = 'dpq://salesforceChat';
 /** Opens the chat with support, which has to know whether the shop has debts and an active contract. */
 async function openSupportChat({businessIds}: NoticePopup) {
   const {dispatch, getState} = getStore();
-  const shop = businessSelectors
+  const listedShop = businessSelectors
     .allBusinessList(getState())
     .find(({businessInformation}) => businessIds?.includes(businessInformation.id));
-  if (!shop) return;
-  const {id} = shop.businessInformation;
-  const loadShop = actionsChain.getBusinessDataById(id, shop.namespace?.id ?? '');
+  if (!listedShop) return;
+  const {id} = listedShop.businessInformation;
+  const loadShop = actionsChain.getBusinessDataById(id, listedShop.namespace?.id ?? '');
   // If another page is in front by then, such as a new order, the chat doesn't open.
-  const restaurant = required(await failIfPageChanges(() => dispatch(loadShop)));
-  const hasDebt = (restaurant.gpSummary?.outstandingBalance ?? 0) > 0;
-  startSalesforceChat({restaurant, useCase: getCloseShopChatUseCase(hasDebt, restaurant.billingInfo?.active === true)});
+  const shop = required(await failIfPageChanges(() => dispatch(loadShop)));
+  const hasDebt = (shop.gpSummary?.outstandingBalance ?? 0) > 0;
+  const hasActiveContract = shop.billingInfo?.active === true;
+  startSalesforceChat({restaurant: shop, useCase: getCloseShopChatUseCase(hasDebt, hasActiveContract)});
 }
 
 /** Opens a link in the text of a notice. */

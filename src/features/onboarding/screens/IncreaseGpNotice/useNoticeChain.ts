@@ -46,10 +46,10 @@ export function useNoticeChain([notice, ...rest]: NoticePopup[]) {
 
   const [putOff, isPuttingOff] = useOneAtATime(async () => {
     if (!notice) return;
-    const {seenNoticePopupIdDate} = getState().storage;
+    const {seenNoticePopupIdDate: putOffDates} = getState().storage;
     const key = `${notice.gpContractId}_${notice.popupId}`;
-    const seen = {...seenNoticePopupIdDate, [key]: dateLib().startOf('day').toDate()};
-    const [, failure] = await execPromise(dispatch(actionsStorage.set('seenNoticePopupIdDate', seen)));
+    const newDates = {...putOffDates, [key]: dateLib().startOf('day').toDate()};
+    const [, failure] = await execPromise(dispatch(actionsStorage.set('seenNoticePopupIdDate', newDates)));
     if (!failure) showNext();
   });
   return {acknowledge, putOff, showNext, isBusy: isAcknowledging || isPuttingOff};

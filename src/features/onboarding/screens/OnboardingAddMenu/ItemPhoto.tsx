@@ -7,6 +7,8 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius, Red, Space} from '@/ui/tokens';
 import {UploadProgress} from '@/ui/UploadProgress';
 
+const UNKNOWN_PROGRESS = -1;
+
 type Props = {uri?: string; isUploading: boolean; isMissing: boolean; onPress: () => void};
 
 /** The item's photo with a button to replace it, or an empty frame with a button to add one. */
@@ -14,14 +16,14 @@ export const ItemPhoto = ({uri, isUploading, isMissing, onPress}: Props) => (
   <View style={styles.column}>
     {isUploading ? (
       <View style={styles.photo}>
-        <UploadProgress progress={-1} />
+        <UploadProgress progress={UNKNOWN_PROGRESS} />
       </View>
     ) : (
       <View>
         {uri ? (
           <Image source={{uri}} style={styles.photo} />
         ) : (
-          <View style={[styles.photo, styles.place, isMissing && styles.missing]}>
+          <View style={[styles.photo, styles.emptyFrame, isMissing && styles.missing]}>
             <Icon name="SpoonFork" width={56} height={56} color={Gray[300]} />
           </View>
         )}
@@ -56,7 +58,7 @@ const corner = {position: 'absolute', right: -Space.S8, bottom: -Space.S8, backg
 const styles = StyleSheet.create({
   column: {alignItems: 'center', gap: Space.S12},
   photo: {width: 150, height: 150, borderRadius: Radius.R12, backgroundColor: Gray[50]},
-  place: {alignItems: 'center', justifyContent: 'center'},
+  emptyFrame: {alignItems: 'center', justifyContent: 'center'},
   missing: {borderWidth: 1, borderColor: Red[600]},
   add: {...corner, borderRadius: 18},
   edit: {

@@ -42,8 +42,8 @@ import {saveFirstItem} from './saveFirstItem';
 /** True for each input that is missing or invalid. `taken`: another item has the name. */
 type Faults = Partial<ReturnType<typeof findFaults>> & {taken?: boolean};
 
-/** Part of the server's error message. */
-const NAME_IS_TAKEN = 'already has a product name';
+const isNameTaken = (failure: unknown) =>
+  failure instanceof THandleErrorResponse && failure.errorMessage.includes('already has a product name');
 
 /** Scrolls to an invalid input. The menu groups are far below the other inputs. */
 function useScrollToFault() {
@@ -56,6 +56,21 @@ function useScrollToFault() {
     else if (menuGroup && formTop.current) groupsTitle.current?.measureLayout(formTop.current, (_x, y) => scrollTo(y));
   };
   return {list, formTop, groupsTitle, scrollToFault};
+}
+
+/** Returns a function that uploads the photo that the user picks, and whether an upload is running. */
+function usePhotoUpload(shopId: number | undefined, onUploaded: (photo: FirstItem['photo']) => void) {
+  const dispatch = useAppDispatch();
+  const [upload, isUploading] = useOneAtATime(async (uri: string) => {
+    if (shopId === undefined) return;
+    const [photo] = await execPromise(dispatch(actionsImage.uploadImageGql(PHOTO_UPLOAD_TYPE.MENU, uri, shopId)));
+    if (photo) onUploaded({uri, id: String(photo.id)});
+  });
+  const pickPhoto = async () => {
+    const uri = await imagePicker(PHOTO_UPLOAD_TYPE.MENU);
+    if (uri) upload(uri);
+  };
+  return [pickPhoto, isUploading] as const;
 }
 
 /** Creates the first menu item, in one or more of the groups from the step before. */
@@ -78,40 +93,29 @@ export default function AddMenu({navigation}: ScreenProps) {
     setFaults(current => ({...current, ...solvedFaults}));
   };
   // Leaves out groups that the user has removed in the step before.
-  const menuGroupIds = item.menuGroupIds.filter(id => groups.some(({gid}) => gid === id));
+  const chosenGroupIds = item.menuGroupIds.filter(id => groups.some(({gid}) => gid === id));
   const toggleGroup = (gid: string) => {
-    const isChosen = menuGroupIds.includes(gid);
-    change(
-      {menuGroupIds: isChosen ? menuGroupIds.filter(id => id !== gid) : [...menuGroupIds, gid]},
-      {menuGroup: false},
-    );
+    const isChosen = chosenGroupIds.includes(gid);
+    const menuGroupIds = isChosen ? chosenGroupIds.filter(id => id !== gid) : [...chosenGroupIds, gid];
+    change({menuGroupIds}, {menuGroup: false});
   };
 
-  const [upload, isUploading] = useOneAtATime(async (uri: string) => {
-    if (!shop) return;
-    const [photo] = await execPromise(dispatch(actionsImage.uploadImageGql(PHOTO_UPLOAD_TYPE.MENU, uri, shop.id)));
-    if (photo) change({photo: {uri, id: String(photo.id)}}, {image: false});
-  });
-  const pickPhoto = async () => {
-    const uri = await imagePicker(PHOTO_UPLOAD_TYPE.MENU);
-    if (uri) upload(uri);
-  };
+  const [pickPhoto, isUploading] = usePhotoUpload(shop?.id, photo => change({photo}, {image: false}));
 
   const showFaults = (found: Faults) => {
     setFaults(found);
     scrollToFault(found);
   };
   const [save, isSaving] = useOneAtATime(async () => {
-    // Pass the same object if nothing has changed: `saveFirstItem` doesn't send it again.
-    const isGroupRemoved = menuGroupIds.length < item.menuGroupIds.length;
-    const itemToSave = isGroupRemoved ? {...item, menuGroupIds} : item;
+    // Copy the item only if a group is gone. `saveFirstItem` skips a saved item if it gets the same object again.
+    const isGroupGone = chosenGroupIds.length < item.menuGroupIds.length;
+    const itemToSave = isGroupGone ? {...item, menuGroupIds: chosenGroupIds} : item;
     const found = findFaults(itemToSave, isMart);
     showFaults(found);
     if (Object.values(found).includes(true) || !shop || !userId) return;
     const [, failure] = await execPromise(dispatch(saveFirstItem(itemToSave, userId, shop.id)));
     if (failure) {
-      const isTaken = failure instanceof THandleErrorResponse && failure.errorMessage.includes(NAME_IS_TAKEN);
-      if (isTaken) showFaults({...found, taken: true});
+      if (isNameTaken(failure)) showFaults({...found, taken: true});
       else showFailure(failure);
       return;
     }
@@ -165,7 +169,7 @@ export default function AddMenu({navigation}: ScreenProps) {
   const renderGroup = ({item: {gid, name, recommended}}: {item: MenuGroup}) =>
     recommended ? null : (
       <CheckBox
-        active={menuGroupIds.includes(gid)}
+        active={chosenGroupIds.includes(gid)}
         onActive={() => toggleGroup(gid)}
         style={styles.group}
         testID="onboardingAddMenu_category"
@@ -177,8 +181,8 @@ export default function AddMenu({navigation}: ScreenProps) {
       <FlatList
         ref={list}
         ListHeaderComponent={form}
-        // The help for item names covers the groups.
-        ListHeaderComponentStyle={styles.above}
+        // The help for item names opens below the name, in front of the groups.
+        ListHeaderComponentStyle={styles.inFront}
         contentContainerStyle={styles.list}
         data={groups}
         keyExtractor={({id}) => id}
@@ -211,7 +215,7 @@ function getNameError(name: string, faults: Faults): string | undefined {
 function ItemName({name, onChange, isMart, faults}: NameProps) {
   const [isHelpOpen, setIsHelpOpen] = useState(false);
   return (
-    <View style={styles.above}>
+    <View style={styles.inFront}>
       <FormTextField
         $endIcon={isMart && name === '' && <Icon name="InfoCircle" width={20} height={20} color={Orange[600]} />}
         $endIconLabel={t('martMenu.suggestion.title')}
@@ -233,7 +237,7 @@ const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   list: {...Column.Form, padding: Space.S16},
   form: {gap: Space.S16, marginBottom: Space.S8},
-  above: {zIndex: 1},
+  inFront: {zIndex: 1},
   help: {top: 44, right: 0},
   group: {minHeight: 44},
 });

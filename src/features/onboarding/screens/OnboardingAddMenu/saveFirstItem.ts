@@ -20,15 +20,16 @@ export const saveFirstItem =
     const rememberItem = (outcome: {id?: string; sentAs?: string; isSaved: boolean}) =>
       dispatch(eventOnboarding.setFirstItem({restaurantId, item, ...outcome}));
     // If the response got lost, the server may have created the item under this name.
-    const [existing] = lastTry?.sentAs
+    const [createdItem] = lastTry?.sentAs
       ? await dispatch(readItemsNamed(restaurantId, lastTry.item.menuGroupIds, [lastTry.sentAs]))
       : [];
-    const id = lastTry?.id ?? existing?.id;
+    const id = lastTry?.id ?? createdItem?.id;
     const input = toItemInput(item, userId, restaurantId);
     const {createMenu, updateMenu} = actionsMenu;
     try {
       const save = id ? updateMenu({...input, menu: {...input.menu, id}}) : createMenu(input);
-      rememberItem({id: (await dispatch(save)).id, isSaved: true});
+      const savedItem = await dispatch(save);
+      rememberItem({id: savedItem.id, isSaved: true});
     } catch (failure) {
       const mayBeCreated = !id && isServerUnavailable(failure);
       const sentAs = mayBeCreated ? (input.menu.name.primary ?? undefined) : undefined;

@@ -58,7 +58,7 @@ export default function Address({navigation}: ScreenProps) {
   const dispatch = useAppDispatch();
   const shop = useRestaurant();
   const form = useAppSelector(({ui}) => ui.onboardingAddressPage);
-  const change = (edit: Partial<AddressFields>) =>
+  const replaceFields = (edit: Partial<AddressFields>) =>
     void dispatch(actionsOnboardingAddressPage.setOnboardingAddressPage(edit));
 
   const inputs = useRef<Partial<Record<keyof AddressFields, TextInput | null>>>({});
@@ -70,17 +70,17 @@ export default function Address({navigation}: ScreenProps) {
   // The server finds the regions by the pin of the step before. They may arrive while this page is open, so fill in
   // what the user hasn't edited.
   const address = shop?.businessInformation.contact?.address ?? undefined;
-  const filledTexts = useRef(textsOf());
-  const fill = useEffectEvent((texts: Record<keyof AddressFields, string>) => {
-    const untouched = fields.filter(name => form[name].value === filledTexts.current[name]);
-    change(Object.fromEntries(untouched.map(name => [name, {value: texts[name]}])));
-    filledTexts.current = texts;
+  const lastFilledTexts = useRef(textsOf());
+  const fillUntouchedFields = useEffectEvent((texts: Record<keyof AddressFields, string>) => {
+    const untouched = fields.filter(name => form[name].value === lastFilledTexts.current[name]);
+    replaceFields(Object.fromEntries(untouched.map(name => [name, {value: texts[name]}])));
+    lastFilledTexts.current = texts;
   });
-  useEffect(() => fill(textsOf(address)), [address]);
+  useEffect(() => fillUntouchedFields(textsOf(address)), [address]);
 
   const [onSubmit, isSaving] = useOneAtATime(async () => {
     const checked = validate(form);
-    change(checked);
+    replaceFields(checked);
     const firstFaulty = fields.find(name => checked[name].errorMessage);
     // The field may be out of sight.
     if (firstFaulty) inputs.current[firstFaulty]?.focus();
@@ -107,9 +107,9 @@ export default function Address({navigation}: ScreenProps) {
           $clearable
           $errorMessage={form[name].errorMessage}
           $label={t(`onboarding.address.${name}`)}
-          $onClearText={() => change({[name]: {value: ''}})}
+          $onClearText={() => replaceFields({[name]: {value: ''}})}
           editable={!regions.some(region => region === name)}
-          onChangeText={value => change({[name]: {value}})}
+          onChangeText={value => replaceFields({[name]: {value}})}
           testID={`onboardingAddress_${name}`}
           value={form[name].value}
         />

@@ -34,7 +34,7 @@ async function sendAutoCall(id: number, voiceNotificationNumber: string) {
 /** Asks which number the platform calls if an order waits too long, and which numbers customers can call. */
 export default function AutoCall({navigation}: ScreenProps) {
   const shop = useRestaurant();
-  const [enteredAutoCall, setEnteredAutoCall] = useState<string>();
+  const [enteredAutoCallNumber, setEnteredAutoCallNumber] = useState<string>();
   const [isAutoCallInvalid, setIsAutoCallInvalid] = useState(false);
   // Customers don't see a shop without a phone number, so there is at least one field.
   const [rows, setRows] = useState<PhoneNumber[]>(() => {
@@ -46,9 +46,9 @@ export default function AutoCall({navigation}: ScreenProps) {
   const rowFields = useRef<(TextInput | null)[]>([]);
   useStep();
 
-  const autoCall = enteredAutoCall ?? shop?.businessSetting?.voiceNotificationNumber ?? '';
-  const changeAutoCall = (text: string) => {
-    setEnteredAutoCall(text);
+  const autoCallNumber = enteredAutoCallNumber ?? shop?.businessSetting?.voiceNotificationNumber ?? '';
+  const changeAutoCallNumber = (text: string) => {
+    setEnteredAutoCallNumber(text);
     setIsAutoCallInvalid(false);
   };
   const changeNumber = (index: number, number: string) => {
@@ -66,7 +66,7 @@ export default function AutoCall({navigation}: ScreenProps) {
 
   const [save, isSaving] = useSaveAndContinue(
     ({id}) => [
-      {part: 'autoCall', request: sendAutoCall(id, autoCall)},
+      {part: 'autoCall', request: sendAutoCall(id, autoCallNumber)},
       // Sends only this part of the contact. Otherwise a late request would overwrite the position from the next step.
       {part: 'contact', request: sendBusinessInformation({id, contact: {phoneNumbers: rows}})},
     ],
@@ -76,7 +76,7 @@ export default function AutoCall({navigation}: ScreenProps) {
     },
   );
   const [confirm] = useOneAtATime(async () => {
-    const isValid = await isPhoneNumberValid(autoCall);
+    const isValid = await isPhoneNumberValid(autoCallNumber);
     setIsAutoCallInvalid(!isValid);
     if (!isValid) {
       autoCallField.current?.focus();
@@ -100,11 +100,11 @@ export default function AutoCall({navigation}: ScreenProps) {
         $clearable
         $errorMessage={isAutoCallInvalid ? t('onboarding.alert.phone') : undefined}
         $label={t('onboarding.autocall.placeholder')}
-        $onClearText={() => changeAutoCall('')}
+        $onClearText={() => changeAutoCallNumber('')}
         keyboardType="phone-pad"
-        onChangeText={changeAutoCall}
+        onChangeText={changeAutoCallNumber}
         testID="onboarding_autocall_input"
-        value={autoCall}
+        value={autoCallNumber}
       />
       <StepTitle
         title={t('onboarding.autocall.restaurantPhoneNumber')}

@@ -47,11 +47,12 @@ export default function BasicInfo({navigation}: ScreenProps) {
       if (navigation.isFocused()) navigate(next);
     },
   );
+  const isBranchRequired = Boolean(shop?.businessInformation.branch);
   const confirm = () => {
     if (name.primary === '') {
       setMissing('name');
       nameField.current?.focus();
-    } else if (shop?.businessInformation.branch && branch.primary === '') {
+    } else if (isBranchRequired && branch.primary === '') {
       setMissing('branch');
       branchField.current?.focus();
     } else if (shop) {

@@ -62,7 +62,7 @@ function Times({times, onAddTime, onEditTime, onRemoveTime}: TimesProps) {
     return (
       <View style={styles.row}>
         <View style={styles.time}>
-          <TouchableOpacity onPress={() => onAddTime()} style={styles.press}>
+          <TouchableOpacity onPress={() => onAddTime()} style={styles.editButton}>
             <AppText color={Gray[400]}>{t('onboarding.delivery_time.addHour')}</AppText>
           </TouchableOpacity>
         </View>
@@ -73,7 +73,7 @@ function Times({times, onAddTime, onEditTime, onRemoveTime}: TimesProps) {
   return times.map((time, index) => (
     <View key={index} style={styles.row}>
       <View style={styles.time}>
-        <TouchableOpacity onPress={() => onEditTime(time, index)} style={styles.press}>
+        <TouchableOpacity onPress={() => onEditTime(time, index)} style={styles.editButton}>
           <AppText>{isAllDay(time) ? t('onboarding.delivery_time.open24Hr') : `${time.from} - ${time.to}`}</AppText>
         </TouchableOpacity>
         <TouchableOpacity
@@ -116,6 +116,6 @@ const styles = StyleSheet.create({
   chosen: {borderColor: Orange[600], backgroundColor: Orange[100]},
   row: {flexDirection: 'row', alignItems: 'center', gap: Space.S4},
   time: {...Frame, flexDirection: 'row', width: '50%'},
-  press: {flexGrow: 1, justifyContent: 'center', minHeight: 44, paddingLeft: Space.S12},
+  editButton: {flexGrow: 1, justifyContent: 'center', minHeight: 44, paddingLeft: Space.S12},
   icon: {alignItems: 'center', justifyContent: 'center', width: 44, height: 44},
 });

@@ -23,14 +23,14 @@ import {Column, Gray, Space} from '@/ui/tokens';
 import {trackOnboardingDeliveryTime} from '../../steps/trackers';
 import {useStep} from '../../steps/useStep';
 import {DateRow} from './DateRow';
-import {type Day, type DayGroup, EMPTY_GROUP, groupDays, isIncomplete, setGroup, toggleDay, toHours} from './dayGroups';
+import {type Day, type DayGroup, EMPTY_GROUP, groupDays, isIncomplete, setGroup, toggleDay, toSlots} from './dayGroups';
 
 /** Asks for the delivery hours. Days with the same hours form a group. */
 export default function DeliveryTime({navigation}: ScreenProps) {
   const dispatch = useAppDispatch();
   const shop = useRestaurant();
   const [groups, setGroups] = useState(() => groupDays(shop?.businessInformation.deliveryHours ?? []));
-  const lastPress = useRef<{day: Day; before: DayGroup[]; after: DayGroup[]}>(undefined);
+  const lastPress = useRef<{day: Day; groupsBefore: DayGroup[]; groupsAfter: DayGroup[]}>(undefined);
   const [pick, dialog] = useTimeRangePicker();
   useStep();
 
@@ -38,14 +38,15 @@ export default function DeliveryTime({navigation}: ScreenProps) {
     const group = groups[index] ?? EMPTY_GROUP;
     const {current: last} = lastPress;
     // A second press on the same day undoes the first one: the day returns to its earlier group.
-    const isUndo = last?.after === groups && last.day === day && group.days.includes(day);
-    const after = isUndo ? last.before : setGroup(groups, index, toggleDay(group, day));
-    lastPress.current = {day, before: groups, after};
-    setGroups(after);
+    const isSecondPress = last?.groupsAfter === groups && last.day === day;
+    const isUndo = isSecondPress && group.days.includes(day);
+    const groupsAfter = isUndo ? last.groupsBefore : setGroup(groups, index, toggleDay(group, day));
+    lastPress.current = {day, groupsBefore: groups, groupsAfter};
+    setGroups(groupsAfter);
   };
 
   const [save, isSaving] = useOneAtATime(async () => {
-    const deliveryHours = toHours(groups);
+    const deliveryHours = toSlots(groups);
     if (deliveryHours.length === 0 || groups.some(isIncomplete)) {
       dispatch(actionsAlert.setCustomAlert(t('workingHour.alertSelectTime')));
       return;
@@ -68,15 +69,15 @@ export default function DeliveryTime({navigation}: ScreenProps) {
       <ScrollView contentContainerStyle={styles.groups}>
         {[...groups, EMPTY_GROUP].map((group, index) => {
           const change = (next: typeof group) => setGroups(setGroup(groups, index, next));
-          const setTime = (timeIndex: number) => (period: Period) =>
+          const replaceTimeAt = (timeIndex: number) => (period: Period) =>
             change({...group, times: group.times.toSpliced(timeIndex, 1, period)});
           return (
             <DateRow
               key={index}
               group={group}
               isLast={index === groups.length}
-              onAddTime={(initialTime = DEFAULT_PERIOD) => pick(initialTime, setTime(group.times.length))}
-              onEditTime={(time, timeIndex) => pick(time, setTime(timeIndex))}
+              onAddTime={(initialTime = DEFAULT_PERIOD) => pick(initialTime, replaceTimeAt(group.times.length))}
+              onEditTime={(time, timeIndex) => pick(time, replaceTimeAt(timeIndex))}
               onPressDay={day => pressDay(index, day)}
               onRemoveTime={timeIndex => change({...group, times: group.times.toSpliced(timeIndex, 1)})}
             />

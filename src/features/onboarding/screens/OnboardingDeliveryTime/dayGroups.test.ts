@@ -1,4 +1,4 @@
-import {groupDays, setGroup, toggleDay, toHours} from './dayGroups';
+import {groupDays, setGroup, toggleDay, toSlots} from './dayGroups';
 
 const morning = {from: '09:00', to: '12:00'};
 const evening = {from: '13:00', to: '17:00'};
@@ -18,7 +18,7 @@ test('days with the same periods in the same order share a group', () => {
     {days: ['MONDAY', 'TUESDAY'], times: [morning, evening]},
     {days: ['WEDNESDAY'], times: [evening, morning]},
   ]);
-  expect(toHours(groups)).toHaveLength(6);
+  expect(toSlots(groups)).toHaveLength(6);
 });
 
 test('a group disappears with the last of its days and periods', () => {

@@ -26,7 +26,7 @@ export function groupDays(hours: TimeSlot[]): DayGroup[] {
   return groups;
 }
 
-export const toHours = (groups: DayGroup[]): TimeSlot[] =>
+export const toSlots = (groups: DayGroup[]): TimeSlot[] =>
   groups.flatMap(({days, times}) => days.flatMap(day => times.map(({from, to}) => ({day, from, to}))));
 
 const isEmpty = ({days, times}: DayGroup) => days.length === 0 && times.length === 0;

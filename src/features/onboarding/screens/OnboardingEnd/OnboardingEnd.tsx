@@ -29,9 +29,9 @@ export default function EndPage() {
   const shop = useRestaurant();
   const statistics = useShopMenuStatistics();
   const isPharmacy = useIsMartPharmacy();
-  const isWaiting = useAppSelector(({ePayment}) => isWaitingSubmitGp(shop, ePayment.value.gpContract));
+  const hasPendingContract = useAppSelector(({ePayment}) => isWaitingSubmitGp(shop, ePayment.value.gpContract));
   const {grossProfitInformation, uiMode} = shop?.businessInformation ?? {};
-  const isMember = grossProfitInformation?.enabled === true || isWaiting;
+  const isMember = grossProfitInformation?.enabled === true || hasPendingContract;
 
   const trackOpening = useEffectEvent(() =>
     isMember ? trackOnboardingEnd.impressSignUpGP() : trackOnboardingEnd.impressNotSignUpGP(),

@@ -25,13 +25,13 @@ type Props = {
 };
 
 /** A map with the shop's pin. The pin moves with the map, if the user drags it, and to a place that the user finds. */
-export function MapLocation({savedPosition, pin, currentPosition}: Props) {
+export function MapLocation({savedPosition, pin, currentPosition: reportPin}: Props) {
   const isFocused = useIsFocused();
   const map = useRef<PinMapHandle>(null);
   const isTouched = useRef(false);
 
   const movePin = (place: Coordinate) => {
-    currentPosition(place);
+    reportPin(place);
     map.current?.moveTo(place);
   };
   const findStartPosition = useEffectEvent(async () => {
@@ -69,9 +69,9 @@ export function MapLocation({savedPosition, pin, currentPosition}: Props) {
         <PinMap
           ref={map}
           center={pin ?? BANGKOK}
-          onDrop={currentPosition}
+          onDrop={reportPin}
           // The map also reports its first position, which the user hasn't chosen.
-          onMove={middle => isTouched.current && currentPosition(middle)}
+          onMove={middle => isTouched.current && reportPin(middle)}
           pin={pin}
           style={styles.map}
           testID="onboardingLocation_map"

@@ -23,12 +23,11 @@ import {distanceBetween} from './distance';
 import {getCurrentLocation} from './getCurrentLocation';
 import {MapLocation} from './MapLocation';
 
-/**
- * - If the pin is farther than this from the device, it may be a mistake, since staff are mostly in the shop. So the
- *   user has to confirm the pin.
- * - If the pin moves farther than this, the shop needs a new postal code.
- */
-const NEARBY_METRES = 100;
+/** Staff are mostly in the shop. So the user has to confirm a pin that is farther from the device. */
+const NEAR_DEVICE_METRES = 100;
+
+/** If the pin moves farther, the shop needs a new postal code. */
+const SAME_ZIPCODE_METRES = 100;
 
 /** Asks for the position of the shop. */
 export default function Location({navigation}: ScreenProps) {
@@ -41,11 +40,11 @@ export default function Location({navigation}: ScreenProps) {
 
   const [save, isSaving] = useOneAtATime(async (coordinate: Coordinate) => {
     if (!shop) return;
-    const distance = savedPosition ? distanceBetween(savedPosition, coordinate) : 0;
+    const movedMetres = savedPosition ? distanceBetween(savedPosition, coordinate) : 0;
     // The next step shows house number and street, which are one text on the server. Split the text before the pin
     // moves, since the regions of the new place could lead to wrong parts.
     keepStreetParts(address);
-    const zipcode = distance > NEARBY_METRES ? '' : undefined;
+    const zipcode = movedMetres > SAME_ZIPCODE_METRES ? '' : undefined;
     const input = {id: shop.id, contact: {address: {coordinate, zipcode}}};
     await dispatch(actionsChain.restaurantInformationUpdate(input, shop.businessInformation));
     trackOnboardingLocation.next();
@@ -59,7 +58,7 @@ export default function Location({navigation}: ScreenProps) {
       dispatch(actionsAlert.setCustomAlert(t('onboarding.location.title'), t('onboarding.location.alert.noPlace')));
       return;
     }
-    if (device && distanceBetween(pin, device) <= NEARBY_METRES) {
+    if (device && distanceBetween(pin, device) <= NEAR_DEVICE_METRES) {
       save(pin);
       return;
     }

@@ -35,9 +35,9 @@ import {useStep} from '../../steps/useStep';
 import {
   type GroupRow,
   hasFaults,
-  linkArrivedGroups,
-  markSent,
+  linkSavedGroups,
   newRow,
+  noteUnconfirmedNames,
   removeRow,
   toMenuGroupsInput,
   toRows,
@@ -56,29 +56,34 @@ const loadGroups =
 const saveGroups =
   (rows: GroupRow[], businessId: number): AppThunk<Promise<MenuGroup[]>> =>
   async dispatch => {
-    const newest = await dispatch(readForUpdate(actionsMenu.readMenuGroups(businessId)));
-    const toRequest = (groups: MenuGroup[]) => toMenuGroupsInput(toRows(groups), businessId);
-    const linkedRows = linkArrivedGroups(rows, newest);
-    const requestBefore = toRequest(linkedRows.flatMap(({menuGroup}) => menuGroup ?? []));
-    const request = mergeChanges([requestBefore], toMenuGroupsInput(linkedRows, businessId), toRequest(newest));
-    return dispatch(actionsMenu.updateMultipleMenuGroup(request, {showDefaultAlert: false}));
+    const newestGroups = await dispatch(readForUpdate(actionsMenu.readMenuGroups(businessId)));
+    const linkedRows = linkSavedGroups(rows, newestGroups);
+    const groupsBeforeEdit = linkedRows.flatMap(({menuGroup}) => menuGroup ?? []);
+
+    const unedited = toMenuGroupsInput(toRows(groupsBeforeEdit), businessId);
+    const edited = toMenuGroupsInput(linkedRows, businessId);
+    const newest = toMenuGroupsInput(toRows(newestGroups), businessId);
+    const merged = mergeChanges([unedited], edited, newest);
+    return dispatch(actionsMenu.updateMultipleMenuGroup(merged, {showDefaultAlert: false}));
   };
 
-/**
- * Returns the rows after a failed save, with errors at names that are taken. Shows other failures in the error popup.
- * After a lost response, the rows keep the sent names, to find the groups at the next try.
- */
+/** Returns the rows after a failed save, with errors at names that are taken. Shows other failures in the error popup. */
 const explainFailure =
   (rows: GroupRow[], businessId: number, failure: unknown): AppThunk<Promise<GroupRow[]>> =>
   async dispatch => {
-    const isRefused = failure instanceof THandleErrorResponse && !isServerUnavailable(failure);
+    if (isServerUnavailable(failure)) {
+      showFailure(failure);
+      // The server may have saved the groups. The next try looks for them by these names.
+      return noteUnconfirmedNames(rows);
+    }
+    const isRefused = failure instanceof THandleErrorResponse;
     const [groups] = isRefused ? await execPromise(dispatch(actionsMenu.readMenuGroups(businessId))) : [];
     const marked = withFaults(rows, groups);
     if (!hasFaults(marked)) showFailure(failure);
-    return isServerUnavailable(failure) ? markSent(rows) : marked;
+    return marked;
   };
 
-const atLeastOne = (rows: GroupRow[]) => (rows.length > 0 ? rows : [newRow]);
+const addRowIfNone = (rows: GroupRow[]) => (rows.length > 0 ? rows : [newRow]);
 
 /** Lets staff edit the existing menu groups, and add new ones. */
 export default function MenuGroupOnboarding({navigation}: ScreenProps) {
@@ -93,7 +98,8 @@ export default function MenuGroupOnboarding({navigation}: ScreenProps) {
     latestBusinessId.current = businessId;
     if (!businessId) return;
     const groups = await dispatch(loadGroups(businessId));
-    if (latestBusinessId.current === businessId) setRows(atLeastOne(toRows(groups)));
+    const isForEarlierShop = latestBusinessId.current !== businessId;
+    if (!isForEarlierShop) setRows(addRowIfNone(toRows(groups)));
   }, [businessId]);
 
   const {ListFooterComponent: pageFooter, ...nextPage} = useNextGroupsProps(businessId, groups =>
@@ -113,7 +119,7 @@ export default function MenuGroupOnboarding({navigation}: ScreenProps) {
       setRows(await dispatch(explainFailure(checked, businessId, failure)));
       return;
     }
-    setRows(atLeastOne(toRows(groups)));
+    setRows(addRowIfNone(toRows(groups)));
     trackOnboardingMenuGroup.next(checked.length);
     if (navigation.isFocused()) navigate('onboardingAddMenu');
   });
@@ -163,7 +169,7 @@ type ItemProps = {
   onRemoveItem: (index: number) => void;
 };
 
-const MenuGroupInputItem = ({index, item, groupSize, onChangePrimaryName, onRemoveItem}: ItemProps) =>
+const MenuGroupInputItem = ({index, item, groupSize: rowCount, onChangePrimaryName, onRemoveItem}: ItemProps) =>
   !item.deleted && (
     <View style={styles.row}>
       <FormTextField
@@ -175,7 +181,7 @@ const MenuGroupInputItem = ({index, item, groupSize, onChangePrimaryName, onRemo
         testID={`onboardingMenuGroup_group_${index}`}
         value={item.primaryName.value}
       />
-      {groupSize > 1 && (
+      {rowCount > 1 && (
         <RemoveRow onPress={() => onRemoveItem(index)} testID={`onboardingMenuGroup_remove_group_${index}`} />
       )}
     </View>

@@ -13,7 +13,7 @@ export type GroupRow = {
   /** Removed by the user. The next save deletes the group on the server. */
   deleted: boolean;
   /** The names in requests without a response: the server may have saved one of them. */
-  sentAs?: string[];
+  unconfirmedNames?: string[];
 };
 
 export const newRow: GroupRow = {primaryName: {value: ''}, deleted: false};
@@ -27,26 +27,27 @@ export const toRows = (groups: MenuGroup[]): GroupRow[] =>
 export const removeRow = (rows: GroupRow[], index: number): GroupRow[] =>
   rows.flatMap((row, position) => {
     if (position !== index) return row;
-    return row.menuGroup || row.sentAs ? {...row, deleted: true} : [];
+    return row.menuGroup || row.unconfirmedNames ? {...row, deleted: true} : [];
   });
 
 /** Notes the names of the rows after a request without a response. */
-export const markSent = (rows: GroupRow[]): GroupRow[] =>
-  rows.map(row => ({...row, sentAs: [...(row.sentAs ?? []), sanitizeName(row.primaryName.value)]}));
+export const noteUnconfirmedNames = (rows: GroupRow[]): GroupRow[] =>
+  rows.map(row => ({...row, unconfirmedNames: [...(row.unconfirmedNames ?? []), sanitizeName(row.primaryName.value)]}));
 
 /**
  * Finds the groups that the server has saved although the response got lost. The next save then updates them, and
  * doesn't create them again.
  */
-export const linkArrivedGroups = (rows: GroupRow[], groups: MenuGroup[]): GroupRow[] =>
-  rows.flatMap(({sentAs, ...row}) => {
-    const isSentGroup = ({id, name}: MenuGroup) => {
-      const hasSentName = Boolean(sentAs?.includes(name.primary ?? ''));
-      const canBeThisRow = !row.menuGroup || row.menuGroup.id === id;
-      return hasSentName && canBeThisRow;
+export const linkSavedGroups = (rows: GroupRow[], groups: MenuGroup[]): GroupRow[] =>
+  rows.flatMap(({unconfirmedNames, ...row}) => {
+    const isGroupOfRow = ({id, name}: MenuGroup) => {
+      const hasUnconfirmedName = Boolean(unconfirmedNames?.includes(name.primary ?? ''));
+      const isRowOfOtherGroup = row.menuGroup !== undefined && row.menuGroup.id !== id;
+      return hasUnconfirmedName && !isRowOfOtherGroup;
     };
-    const menuGroup = groups.find(isSentGroup) ?? row.menuGroup;
-    return row.deleted && !menuGroup ? [] : {...row, menuGroup};
+    const menuGroup = groups.find(isGroupOfRow) ?? row.menuGroup;
+    const hasNothingToDelete = row.deleted && !menuGroup;
+    return hasNothingToDelete ? [] : {...row, menuGroup};
   });
 
 function faultOf({primaryName, deleted}: GroupRow): string | undefined {

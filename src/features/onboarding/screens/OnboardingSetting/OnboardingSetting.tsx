@@ -27,7 +27,7 @@ export default function Setting() {
   const shop = useRestaurant();
   const skipsMenu = useSkipOnboardingMenuFlow();
   const [areNotificationsOn, checkNotifications] = useEnabledNotification();
-  const {maxVolume, setMaxVolume} = useVolumeSound();
+  const {maxVolume: isVolumeFull, setMaxVolume} = useVolumeSound();
   const [missing, setMissing] = useState({notifications: false, volume: false});
   useStep();
 
@@ -41,8 +41,8 @@ export default function Setting() {
     setMissing({...missing, volume: false});
   };
   const goToNextStep = () => {
-    if (!areNotificationsOn || !maxVolume) {
-      setMissing({notifications: !areNotificationsOn, volume: !maxVolume});
+    if (!areNotificationsOn || !isVolumeFull) {
+      setMissing({notifications: !areNotificationsOn, volume: !isVolumeFull});
       return;
     }
     trackOnboardingSetting.next();
@@ -62,7 +62,7 @@ export default function Setting() {
       />
       <Requirement
         icon="Sound"
-        isMet={maxVolume}
+        isMet={isVolumeFull}
         isMissing={missing.volume}
         onEnable={enableVolume}
         testID="onboardingSetting_enableAlertVolume"

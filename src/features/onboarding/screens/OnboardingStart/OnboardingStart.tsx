@@ -28,14 +28,18 @@ export default function StartOnBoard() {
   const shop = useRestaurant();
   const skipsMenu = useSkipOnboardingMenuFlow();
   // Staff may have added items to groups since the home has loaded these numbers.
-  useLoadEachVisit(true, ({id}) => actionsMenuStatistics.countMenu(id));
+  const isLoadedByHome = true;
+  useLoadEachVisit(isLoadedByHome, ({id}) => actionsMenuStatistics.countMenu(id));
 
   const initProgressBar = useEffectEvent(() => {
     trackOnboardingStart.impress();
+    // The names, the phone numbers, the location and the settings.
+    const fixedSteps = 4;
     const hoursSteps = getDeliveryHours(shop).length > 0 ? 0 : 1;
     const menuSteps = skipsMenu ? 0 : 2;
-    const length = 4 + hoursSteps + menuSteps;
-    dispatch(eventOnboarding.setStep(Array.from({length}, (_, index) => index === 0)));
+    const isFirstPart = (_: unknown, index: number) => index === 0;
+    const litParts = Array.from({length: fixedSteps + hoursSteps + menuSteps}, isFirstPart);
+    dispatch(eventOnboarding.setStep(litParts));
   });
   useEffect(() => initProgressBar(), []);
 

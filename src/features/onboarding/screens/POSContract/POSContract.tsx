@@ -11,12 +11,12 @@ export default function POSContract() {
   const dispatch = useAppDispatch();
   const url = useAppSelector(({config}) => config.value?.omxConfig.webviewPosContractUrl) ?? '';
 
-  const confirmSigned = () => {
+  const handleSigned = () => {
     dispatch(actionsNotification.addSignedContractNotification());
     dispatch(actionsNotification.setShowSignedContractNotification(true));
     dispatch(reloadWithRetry(({businessInformation: {publicId}}) => actionsPosContract.getPosContract(publicId)));
   };
   return (
-    <OMXWebview onMessage={message => isFlowDone(message) && confirmSigned()} testID="webview_posContract" url={url} />
+    <OMXWebview onMessage={message => isFlowDone(message) && handleSigned()} testID="webview_posContract" url={url} />
   );
 }

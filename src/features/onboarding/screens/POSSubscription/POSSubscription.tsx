@@ -8,11 +8,11 @@ import {useAppSelector} from '@/store/hooks';
 /** The web page that describes the platform's point-of-sale system, and takes orders for it. */
 const POSSubscription: Screen<Query | undefined> = ({route: {params}}) => {
   const page = useAppSelector(({config}) => config.value?.omxConfig.webviewPosSubscriptionUrl);
-  const route = useMemo(
+  const webviewRoute = useMemo(
     () => ({params: {title: '', url: page ? buildUrlWithParams(page, {...params}, currentLocale()) : ''}}),
     [page, params],
   );
-  return <OMXWebviewScreen route={route} />;
+  return <OMXWebviewScreen route={webviewRoute} />;
 };
 
 export default POSSubscription;

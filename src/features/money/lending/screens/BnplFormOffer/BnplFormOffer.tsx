@@ -12,8 +12,8 @@ import {WaitingPage} from '@/ui/WaitingPage';
 const BnplFormOffer: Screen = () => {
   const dispatch = useAppDispatch();
   const businessId = useRestaurantId();
-  const formUrl = useAppSelector(({bnpl}) => bnpl.value?.formUrl);
-  const url = useFirstUrl(formUrl);
+  const latestUrl = useAppSelector(({bnpl}) => bnpl.value?.formUrl);
+  const url = useFirstUrl(latestUrl);
   const leave = useLeaveScreen();
 
   // A deep link can open this page before the home has loaded the offer, or for a shop without one.

@@ -60,13 +60,14 @@ function useSignUp() {
 export default function ColendingApproved() {
   const dispatch = useAppDispatch();
   const restaurant = useShopIfManaged();
-  const candidate = useAppSelector(({coLending}) => coLending.loanBorrowerCandidate.value);
+  const olderOffer = useAppSelector(({coLending}) => coLending.loanBorrowerCandidate.value);
   const offer = useAppSelector(selectBankOffer);
   const {loadTerms, signUp, isBusy} = useSignUp();
 
   const [loadOffer, hasFailed, isLoading] = useLoad(async () => {
     if (restaurant) await dispatch(actionsCoLending.getLoanBorrowerCandidate2());
   }, [restaurant?.id]);
+  const borrowerName = olderOffer?.name ?? offer?.name ?? '';
   const isOfferLoading = isLoading && !offer;
 
   const trackAndLoadTerms = useEffectEvent(() => {
@@ -87,10 +88,10 @@ export default function ColendingApproved() {
           {t('coLending.onboarding.approve.title')}
         </AppText>
         <NoRows isFetching={isOfferLoading} hasFailed={hasFailed && !offer} retry={loadOffer}>
-          <View style={styles.candidate}>
+          <View style={styles.borrower}>
             <Icon name="Profile" color={Gray[550]} />
             <View style={styles.texts}>
-              <AppText>{t('coLending.onboarding.approve.name') + (candidate?.name ?? offer?.name ?? '')}</AppText>
+              <AppText>{t('coLending.onboarding.approve.name') + borrowerName}</AppText>
               <AppText>{`${t('coLending.onboarding.approve.id')} ${offer?.maskedNationalId ?? ''}`}</AppText>
             </View>
           </View>
@@ -120,7 +121,7 @@ const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   content: {...Column.Form, alignItems: 'center', gap: Space.S16, padding: Space.S16},
   picture: {width: '80%', maxWidth: 360, maxHeight: 240, aspectRatio: 1.5},
-  candidate: {
+  borrower: {
     flexDirection: 'row',
     alignItems: 'center',
     alignSelf: 'stretch',

@@ -29,8 +29,8 @@ export default function ColendingDescription() {
   const dispatch = useAppDispatch();
   const picture = useAppSelector(({config}) => config.value?.omxConfig.loanBannerImageUrl);
   const amount = useAppSelector(selectBankOfferAmount);
-  const application = useAppSelector(selectBankLoanStatus);
-  const isReady = application === BannerState.PROCESSED;
+  const applicationStatus = useAppSelector(selectBankLoanStatus);
+  const canContinueAtBank = applicationStatus === BannerState.PROCESSED;
 
   const trackAmount = useEffectEvent(() => {
     if (amount) trackApproxLoanValue.impress(String(amount));
@@ -43,7 +43,7 @@ export default function ColendingDescription() {
   };
   const apply = () => {
     trackClickingInColendingPage('apply');
-    if (!isReady) {
+    if (!canContinueAtBank) {
       navigate('colendingDataSharing');
       return;
     }
@@ -89,11 +89,11 @@ export default function ColendingDescription() {
           />
         </View>
       </ScrollView>
-      {application !== BannerState.WAIT_FOR_PROCESS && (
+      {applicationStatus !== BannerState.WAIT_FOR_PROCESS && (
         <ButtonBar
           onPress={apply}
           testID="signUp_loan"
-          text={t(isReady ? 'coLending.onboarding.detail.signUp' : 'coLending.onboarding.detail.register')}
+          text={t(canContinueAtBank ? 'coLending.onboarding.detail.signUp' : 'coLending.onboarding.detail.register')}
         />
       )}
     </CustomSafeAreaView>

@@ -43,6 +43,7 @@ const LenderCard = ({picture, heading, bubble, subTitle, onPress, testID}: CardP
 /** Lets the user choose a lender, if both have an offer. */
 const ColendingPartnerSelection: Screen = ({navigation}) => {
   const {corviBk, qt} = useRemoteConfigValue('loan').data;
+  const pageTitle = qt.title;
 
   useEffect(() => trackPartnerSelectionScreen.impress(), []);
   useLayoutEffect(() => {
@@ -67,9 +68,9 @@ const ColendingPartnerSelection: Screen = ({navigation}) => {
     <CustomSafeAreaView style={styles.page}>
       <ScrollView contentContainerStyle={styles.content}>
         <AppText color={Gray[700]} fontSize="S20" fontWeight="Bold" role="heading">
-          {qt.title}
+          {pageTitle}
         </AppText>
-        <View style={styles.noted}>
+        <View style={styles.cardWithNote}>
           <LenderCard
             bubble={
               <View style={[styles.bubble, styles.grayBubble]}>
@@ -118,7 +119,7 @@ export default ColendingPartnerSelection;
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   content: {...Column.Form, gap: Space.S24, padding: Space.S16},
-  noted: {gap: Space.S8},
+  cardWithNote: {gap: Space.S8},
   card: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -13,17 +13,17 @@ import {actionsCoLending} from '../../operations/coLending';
 /** The application form on the website of the platform's own lender. */
 export default function ColendingQTOnboarding() {
   const dispatch = useAppDispatch();
-  const site = useAppSelector(({config}) => config.value?.omxConfig.colendingUrl);
-  const hasOffers = useAppSelector(({coLending}) => coLending.loanBorrowerCandidate.valueV2 !== undefined);
+  const siteUrl = useAppSelector(({config}) => config.value?.omxConfig.colendingUrl);
+  const hasEarlierResponse = useAppSelector(({coLending}) => coLending.loanBorrowerCandidate.valueV2 !== undefined);
   const {offerId, offerAmount} = useAppSelector(selectPlatformOffer) ?? {};
   const shopId = useShopIfManaged()?.id;
   // The page keeps its first address. So load the newest offer first: the lender may have replaced the one in the
   // store.
   const [load, hasFailed, isLoading] = useLoad(() => dispatch(actionsCoLending.getLoanBorrowerCandidate2()), [shopId]);
-  const isReady = !isLoading && (hasOffers || !hasFailed);
+  const isReady = !isLoading && (!hasFailed || hasEarlierResponse);
 
   const query = `offerid=${encodeURIComponent(offerId ?? '')}&offeramount=${encodeURIComponent(offerAmount ?? '')}`;
-  const url = useFirstUrl(site && isReady ? `${site}/colending/intro?${query}` : undefined);
+  const url = useFirstUrl(siteUrl && isReady ? `${siteUrl}/colending/intro?${query}` : undefined);
 
   if (hasFailed && !url) return <WaitingPage hasFailed retry={load} />;
   return (

@@ -9,11 +9,11 @@ import {Gray} from '@/ui/tokens';
 
 /** The web page for repayments to the platform's own lender. It has its own header. */
 const ColendingQTRepayment: Screen = ({navigation}) => {
-  const site = useAppSelector(({config}) => config.value?.omxConfig.colendingUrl);
+  const siteUrl = useAppSelector(({config}) => config.value?.omxConfig.colendingUrl);
   useLayoutEffect(() => navigation.setOptions({header: () => null}), [navigation]);
   return (
     <SafeAreaView edges={['top']} style={styles.page}>
-      <OMXWebview testID="colending_qt_repayment" url={site ? `${site}/colending/repayment` : ''} />
+      <OMXWebview testID="colending_qt_repayment" url={siteUrl ? `${siteUrl}/colending/repayment` : ''} />
     </SafeAreaView>
   );
 };

@@ -22,7 +22,7 @@ import {actionsCoLending} from '../../operations/coLending';
 import {TermsPicture} from '../../pictures';
 import {trackClickingAcceptInOnboardingTOS, trackImpressInOnboardingTOS} from '../../trackers';
 
-const bearError: ImageSourcePropType = require('../../../../../../assets/bear-error.webp');
+const bearPicture: ImageSourcePropType = require('../../../../../../assets/bear-error.webp');
 
 const goHome = () => navigate(getHomeScreenName());
 
@@ -31,7 +31,7 @@ const showRefusal = (): AppThunk => dispatch => {
   const title = t('coLending.onboarding.termsAndCond.titleErrorBusinessIdMismatch');
   const message = t('coLending.onboarding.termsAndCond.subtitleErrorBusinessIdMismatch');
   const buttons = [{text: t('coLending.onboarding.termsAndCond.goBack'), onPress: goHome}];
-  dispatch(actionsAlert.setCustomAlert(title, message, buttons, {imageSource: bearError}));
+  dispatch(actionsAlert.setCustomAlert(title, message, buttons, {imageSource: bearPicture}));
 };
 
 /** Accepts the terms for the shop with which the page was opened, then opens the bank's app. */
