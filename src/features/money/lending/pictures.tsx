@@ -48,7 +48,6 @@ export const Merchant = () => (
   </Svg>
 );
 
-/** A bank note and a clock. */
 export const BankNote = () => (
   <Svg width={30} height={26} viewBox="0 0 30 26" fill="none" aria-hidden>
     <Rect x={1} y={3} width={26} height={15} rx={2} fill={Green[400]} />
@@ -57,7 +56,6 @@ export const BankNote = () => (
   </Svg>
 );
 
-/** A form with a check mark. */
 export const Document = () => (
   <Svg width={29} height={28} viewBox="0 0 29 28" fill="none" aria-hidden>
     <Rect x={3} y={1} width={19} height={25} rx={2.5} fill={Gray[250]} />
@@ -67,7 +65,6 @@ export const Document = () => (
   </Svg>
 );
 
-/** A clock and a coin. */
 export const TimelyCoin = () => (
   <Svg width={28} height={28} viewBox="0 0 28 28" fill="none" aria-hidden>
     <Circle cx={12} cy={13} r={10} fill={Gray.white} stroke={Gray[400]} strokeWidth={2.4} />
@@ -103,7 +100,6 @@ export const PlatformLoan = ({size}: {size: number}) => (
   </Svg>
 );
 
-/** Five dots and an arrowhead. */
 export const ArrowRight = () => (
   <Svg width={66} height={16} viewBox="0 0 66 16" fill="none" aria-hidden>
     {[2, 14, 26, 38, 50].map(x => (

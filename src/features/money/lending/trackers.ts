@@ -16,7 +16,7 @@ export const trackApplyColendingQTBanner = bannerTracker('applyColendingPopupQT'
 export const trackWaitingDataSharingPopup = bannerTracker('waitingDataSharingPopup', 'colendingOnboardingClick');
 export const trackFinalApplyPopup = bannerTracker('finalApplyColendingPopup', 'colendingOnboardingClick');
 
-/** For the banner inside the loan's description, which can't be pressed. */
+// For the banner inside the loan's description, which can't be pressed.
 export const trackImpressWaitDataSharingPopup = {
   impress: (loanValue: string) => trackImpress({el: 'waitingDataSharingPopup', ev: loanValue}),
 };
@@ -31,7 +31,9 @@ export const trackClickingInColendingPage = (label: string) => trackClick(label)
 export const trackPartnerSelectionScreen = {impress: () => trackImpress(), click: trackClickingInColendingPage};
 export const trackColendingDataSharingPage = {impress: () => trackImpress(), click: trackClickingInColendingPage};
 export const trackDataSharingConsentAcceptedPage = {click: trackClickingInColendingPage};
+// For `ColendingApproved`.
 export const trackImpressDataSharingContractDetail = {impress: () => trackImpress()};
 export const trackClickingAcceptInSharingContractDetail = {click: trackClickingInColendingPage};
+// For `ColendingTermandCond`.
 export const trackImpressInOnboardingTOS = {impress: () => trackImpress()};
 export const trackClickingAcceptInOnboardingTOS = {click: trackClickingInColendingPage};

@@ -21,6 +21,7 @@ export const actionsPosSubscription = {
       return history;
     },
 
+  /** Loads what the shop has ordered. */
   getPosSubscriptionRegistration:
     (publicId: string): AppThunk<Promise<PosRegistration | null | undefined>> =>
     async (dispatch, getState) => {

@@ -98,7 +98,7 @@ export const actionsCoLending = {
       return accepted;
     },
 
-  /** Loads the bank's offer with the first version of the query. */
+  /** Loads only the bank's offer, with an older query. Pages load `getLoanBorrowerCandidate2` instead. */
   getLoanBorrowerCandidate:
     (): AppThunk<Promise<GetCoLendingCandidateQuery['my'] | undefined>> => async (dispatch, getState) => {
       const userId = selectUserId(getState());
@@ -120,7 +120,7 @@ export const actionsCoLending = {
       return response;
     },
 
-  /** Loads how much the shop owes the bank. Without the permission for finances, the query leaves it out. */
+  /** Loads how much the shop owes the bank. `undefined` if the user has no permission for finances. */
   getOutstandingBalance:
     (input: {
       businessId: number;

@@ -12,7 +12,7 @@ import {Space} from '@/ui/tokens';
 
 import {CancelLoan} from '../pictures';
 
-/** Tells the user that there is no loan offer for the shop. Closes when the app goes to the background. */
+/** Tells the user that there is no loan offer for the shop. */
 export default function CannotApplyLoan() {
   const dispatch = useAppDispatch();
   const close = () => dispatch(actionsPopup.close());

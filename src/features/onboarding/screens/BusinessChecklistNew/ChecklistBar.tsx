@@ -5,10 +5,7 @@ const drawBar = (Bar: typeof Images.ProgressbarStartingPoint) => <Bar width="100
 const emptyBar = drawBar(Images.ProgressbarStartingPoint);
 const fullBarOfFour = drawBar(Images.ProgressbarCompleteFourStep);
 
-/**
- * The bars for 3 and for 4 tasks. `byDoneCount`: the bar for each number of finished tasks, from 0. `otherwise`: the bar
- * for a wrong number.
- */
+/** The bars for 3 and 4 tasks. `byDoneCount`: for 0, 1 and more finished tasks. `otherwise`: for a wrong number. */
 const bars = new Map([
   [
     3,

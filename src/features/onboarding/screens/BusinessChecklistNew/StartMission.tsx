@@ -12,7 +12,7 @@ import {Column, Gray, Orange, Radius, Space} from '@/ui/tokens';
 import {ChecklistBar} from './ChecklistBar';
 import {trackClickStartMission} from './checklistTracker';
 
-/** The button that opens the growth missions. Locked until all tasks are done. */
+/** The button that opens the growth missions. Disabled until all tasks are done, but always shows a lock. */
 export function StartMission({checklist}: {checklist: NonNullable<BusinessChecklist>}) {
   const {value: growthMissionPath} = useGrowthMissionFlow();
   const {currentChecked: doneCount, totalChecklist: taskCount} = checklist;

@@ -5,7 +5,6 @@ import {EmptyList} from '@/ui/EmptyList';
 import {Receipt, Scene, Sign, signs} from '@/ui/pictures/parts';
 import {Gray} from '@/ui/tokens';
 
-/** Shown instead of an empty list. */
 export const NoContract = () => (
   <View style={styles.page}>
     <EmptyList

@@ -9,6 +9,7 @@ import {Gray, Green, Radius, Red, Space, Yellow} from '@/ui/tokens';
 import {posSteps} from '../PosSubscriptionStatus/posSteps';
 import {type ContractRow, getContractState, isPosContractRow} from './contractRows';
 
+/** `text`: may end with a space. */
 type Badge = {text: string; background: string; color?: string};
 
 function contractBadge(state: string): Badge | undefined {
@@ -35,7 +36,6 @@ function posBadge(state: string): Badge | undefined {
   return {text: t(`posSubscription.statusList.${index}`), background: posBackgrounds[state] ?? Yellow[600]};
 }
 
-/** The state of a contract, as a coloured label. */
 export function StateBadge({row}: {row: ContractRow}) {
   const state = getContractState(row);
   const badge = isPosContractRow(row) ? posBadge(state) : contractBadge(state);

@@ -71,7 +71,7 @@ export default function GPContractVersion() {
     const timer = setTimeout(() => setHasFailed(true), FIRST_MESSAGE_TIMEOUT_MS);
     return () => clearTimeout(timer);
   }, [hasSentMessage]);
-  // In the new flow, nobody has a back arrow before the contract is accepted, unless a feature flag allows it.
+  // In the new flow, a feature flag decides whether users can go back before they accept, and they keep the shop.
   const mustAcceptFirst = isNewFlow ? isBackHidden && isAcceptanceDue : isMandatory && !isChain;
   const hasBackArrow = hasFailed || !mustAcceptFirst;
   const goBack = isNewFlow || hasFailed ? leaveAndKeepShop : leave;

@@ -1,6 +1,6 @@
 import {customTrackEvent, EVENT_ACTION, type TrackingEvent} from '@/base/tracking';
 
-/** Sends the data twice, since some analytics services read them from the event, and others from the second argument. */
+/** Some analytics services read the data from the event, others from the second argument. */
 export const trackWithData = (event: TrackingEvent, customData: object) =>
   customTrackEvent({...event, c: customData}, customData);
 

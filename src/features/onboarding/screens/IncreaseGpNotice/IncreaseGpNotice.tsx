@@ -37,6 +37,7 @@ const IncreaseGpNotice: Screen<{popupData?: NoticePopup[]} | undefined> = ({rout
   const [notice] = notices;
   const content = notice && readContent(notice);
   const {acknowledge, putOff, showNext, isBusy} = useNoticeChain(notices);
+  // With a cross in place of the button "Later", and without `GpSection`.
   const isRedesigned = useFeatureFlagEnabled('dpq.omx-app.gp-increase-redesign.allowed-version');
   const [openLink, isOpening] = useOneAtATime(async (url: string) => notice && openNoticeLink(url, notice));
   useBlockBackKey();

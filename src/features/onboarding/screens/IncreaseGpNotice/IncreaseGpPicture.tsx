@@ -2,7 +2,6 @@ import {Receipt, Scene, Sign, signs, Tree} from '@/ui/pictures/parts';
 import {Shop} from '@/ui/pictures/places';
 import {Orange} from '@/ui/tokens';
 
-/** A shop, a document and a clock. */
 export const IncreaseGpPicture = () => (
   <Scene width="100%" height={160}>
     <Tree x={20} y={101} />

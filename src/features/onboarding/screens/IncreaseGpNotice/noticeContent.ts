@@ -12,7 +12,7 @@ const contentSchema = v.object({
   bottomContent: v.string().nullable().optional(),
   oldGPPercent: percentSchema,
   newGPPercent: percentSchema,
-  /** In seconds. */
+  /** In seconds, as a number or text. */
   effectiveDate: withFallback(numeric(), 0),
 });
 

@@ -12,7 +12,7 @@ import {required} from '@/store/serverAnswer';
 
 const SUPPORT_CHAT = 'dpq://salesforceChat';
 
-/** Opens the chat with support, which has to know whether the shop has debts and an active contract. */
+/** Opens the chat for shops that leave the platform. Support has to know the shop's debts and contract. */
 async function openSupportChat({businessIds}: NoticePopup) {
   const {dispatch, getState} = getStore();
   const listedShop = businessSelectors
@@ -28,7 +28,6 @@ async function openSupportChat({businessIds}: NoticePopup) {
   startSalesforceChat({restaurant: shop, useCase: getCloseShopChatUseCase(hasDebt, hasActiveContract)});
 }
 
-/** Opens a link in the text of a notice. */
 export async function openNoticeLink(url: string, notice: NoticePopup) {
   if (url.startsWith(SUPPORT_CHAT)) return openSupportChat(notice);
   const [canOpen] = await execPromise(links.canOpen(url));

@@ -39,7 +39,7 @@ import {type FirstItem, findFaults, noItem} from './firstItem';
 import {ItemPhoto} from './ItemPhoto';
 import {saveFirstItem} from './saveFirstItem';
 
-/** True for each input that is missing or invalid. `taken`: another item has the name. */
+/** True for each input that is missing or invalid. `empty`: no name. `taken`: another item has the name. */
 type Faults = Partial<ReturnType<typeof findFaults>> & {taken?: boolean};
 
 const isNameTaken = (failure: unknown) =>
@@ -58,7 +58,6 @@ function useScrollToFault() {
   return {list, formTop, groupsTitle, scrollToFault};
 }
 
-/** Returns a function that uploads the photo that the user picks, and whether an upload is running. */
 function usePhotoUpload(shopId: number | undefined, onUploaded: (photo: FirstItem['photo']) => void) {
   const dispatch = useAppDispatch();
   const [upload, isUploading] = useOneAtATime(async (uri: string) => {
@@ -107,7 +106,7 @@ export default function AddMenu({navigation}: ScreenProps) {
     scrollToFault(found);
   };
   const [save, isSaving] = useOneAtATime(async () => {
-    // Copy the item only if a group is gone. `saveFirstItem` skips a saved item if it gets the same object again.
+    // Don't copy the item needlessly: `saveFirstItem` skips a saved item if it gets the same object.
     const isGroupGone = chosenGroupIds.length < item.menuGroupIds.length;
     const itemToSave = isGroupGone ? {...item, menuGroupIds: chosenGroupIds} : item;
     const found = findFaults(itemToSave, isMart);
@@ -181,7 +180,7 @@ export default function AddMenu({navigation}: ScreenProps) {
       <FlatList
         ref={list}
         ListHeaderComponent={form}
-        // The help for item names opens below the name, in front of the groups.
+        // The help for item names covers the groups.
         ListHeaderComponentStyle={styles.inFront}
         contentContainerStyle={styles.list}
         data={groups}

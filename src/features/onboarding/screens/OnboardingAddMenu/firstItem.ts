@@ -14,7 +14,7 @@ export type FirstItem = {
 
 export const noItem: FirstItem = {name: '', price: '', description: '', menuGroupIds: []};
 
-/** Returns which inputs are missing or invalid. Only grocery shops need a photo. */
+/** Returns which inputs are missing or invalid. `empty`: no name. `image`: no photo, which only grocery shops need. */
 export function findFaults({name, price, menuGroupIds, photo}: FirstItem, isMart: boolean) {
   const sentName = sanitizeName(name);
   return {

@@ -53,6 +53,7 @@ export default function AutoCall({navigation}: ScreenProps) {
   };
   const changeNumber = (index: number, number: string) => {
     setRows(rows.toSpliced(index, 1, {number}));
+    // Another row may have been a duplicate of this number.
     setFaults([]);
   };
   const clearNumber = (index: number) => {

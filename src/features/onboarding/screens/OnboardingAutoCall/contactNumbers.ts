@@ -2,7 +2,7 @@ import {isPhoneNumberValid} from '@/base/phone';
 
 export type PhoneNumber = {number?: string | null};
 
-/** The error of a phone number: the last part of its text's key. */
+/** The error of a phone number, named like its text: `valid` means invalid. */
 export type Fault = 'empty' | 'valid' | 'duplicate' | undefined;
 
 /** Returns the error of each number. If a number is there twice, the second one is the duplicate. */

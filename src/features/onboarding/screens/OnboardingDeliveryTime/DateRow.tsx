@@ -25,7 +25,7 @@ type Props = Omit<TimesProps, 'times'> & {
   onPressDay: (day: Day) => void;
 };
 
-/** A group of days with the same periods. */
+/** A group of weekdays, and the periods that they share. */
 export const DateRow = ({group: {days, times}, isLast, onPressDay, ...timeHandlers}: Props) => (
   <View style={[styles.group, !isLast && styles.band]}>
     <AppText role="heading" fontSize="S16" fontWeight="Bold">

@@ -31,7 +31,6 @@ export const toSlots = (groups: DayGroup[]): TimeSlot[] =>
 
 const isEmpty = ({days, times}: DayGroup) => days.length === 0 && times.length === 0;
 
-/** True if a group has no days, or no periods. */
 export const isIncomplete = ({days, times}: DayGroup) => days.length === 0 || times.length === 0;
 
 /**

@@ -38,7 +38,7 @@ export default function EndPage() {
   );
   useEffect(() => trackOpening(), []);
 
-  /** Completes the onboarding on the server. */
+  /** Completes the onboarding on the server. "Skip" and "Add more items" do so even without a menu. */
   const finish = () => dispatch(actionsRestaurant.onBoardingSuccess(shop)).catch(showFailure);
   const finishIfMenuReady = () => {
     if (hasGroupedItems(statistics, 1)) finish();
@@ -88,6 +88,7 @@ export default function EndPage() {
   );
 }
 
+/** The congratulation. */
 const Delivery = ({title, description, image}: {title: string; description: string; image: ReactNode}) => (
   <ScrollView contentContainerStyle={styles.content} testID="endOnboarding_congrats">
     {image}

@@ -55,6 +55,7 @@ export function MapLocation({savedPosition, pin, currentPosition: reportPin}: Pr
     movePin({latitude: lat, longitude: lng});
   };
 
+  // When the user comes back, a new map opens at the pin.
   if (!isFocused) return null;
   return (
     <View style={styles.frame}>

@@ -41,8 +41,7 @@ export default function Location({navigation}: ScreenProps) {
   const [save, isSaving] = useOneAtATime(async (coordinate: Coordinate) => {
     if (!shop) return;
     const movedMetres = savedPosition ? distanceBetween(savedPosition, coordinate) : 0;
-    // The next step shows house number and street, which are one text on the server. Split the text before the pin
-    // moves, since the regions of the new place could lead to wrong parts.
+    // Split house number and street now, for the next step: once the pin has moved, the street's end can't be found.
     keepStreetParts(address);
     const zipcode = movedMetres > SAME_ZIPCODE_METRES ? '' : undefined;
     const input = {id: shop.id, contact: {address: {coordinate, zipcode}}};

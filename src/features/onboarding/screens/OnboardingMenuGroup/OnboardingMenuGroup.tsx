@@ -67,13 +67,13 @@ const saveGroups =
     return dispatch(actionsMenu.updateMultipleMenuGroup(merged, {showDefaultAlert: false}));
   };
 
-/** Returns the rows after a failed save, with errors at names that are taken. Shows other failures in the error popup. */
+/** Returns the rows after a failed save, with errors at taken names. Shows other failures in the error popup. */
 const explainFailure =
   (rows: GroupRow[], businessId: number, failure: unknown): AppThunk<Promise<GroupRow[]>> =>
   async dispatch => {
     if (isServerUnavailable(failure)) {
       showFailure(failure);
-      // The server may have saved the groups. The next try looks for them by these names.
+      // The server may have saved groups with these names. The next try looks for them.
       return noteUnconfirmedNames(rows);
     }
     const isRefused = failure instanceof THandleErrorResponse;

@@ -30,7 +30,6 @@ export const removeRow = (rows: GroupRow[], index: number): GroupRow[] =>
     return row.menuGroup || row.unconfirmedNames ? {...row, deleted: true} : [];
   });
 
-/** Notes the names of the rows after a request without a response. */
 export const noteUnconfirmedNames = (rows: GroupRow[]): GroupRow[] =>
   rows.map(row => ({...row, unconfirmedNames: [...(row.unconfirmedNames ?? []), sanitizeName(row.primaryName.value)]}));
 

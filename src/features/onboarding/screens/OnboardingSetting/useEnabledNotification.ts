@@ -13,8 +13,8 @@ const isEnough = (status: PermissionStatus) =>
   status === 'granted' || (facts.os === 'web' && (status === 'unavailable' || status === 'blocked'));
 
 /**
- * Returns whether new orders can show a notification, and a function to check again. Also checks when the app comes
- * back to the front, for example from the system's settings.
+ * Returns whether the user can continue, and a function to check again. Also checks when the app comes back to the
+ * front, for example from the system's settings.
  */
 export function useEnabledNotification() {
   const [isEnabled, setIsEnabled] = useState(false);

@@ -13,10 +13,7 @@ export function useVolumeSound() {
   }, []);
 
   return {
-    /**
-     * Whether the volume is at its maximum. iPhones have one volume for media and notifications, and only report its
-     * changes as `media`.
-     */
+    /** True if one of the volumes is at its maximum. iPhones have only one, and report its changes as `media`. */
     maxVolume: media === 1 || (notification === 1 && facts.os !== 'ios'),
     setMaxVolume: () => {
       setVolumes({media: 1, notification: 1});

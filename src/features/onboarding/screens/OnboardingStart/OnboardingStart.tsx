@@ -33,7 +33,7 @@ export default function StartOnBoard() {
 
   const initProgressBar = useEffectEvent(() => {
     trackOnboardingStart.impress();
-    // The names, the phone numbers, the location and the settings.
+    // Names, phone numbers, location and settings.
     const fixedSteps = 4;
     const hoursSteps = getDeliveryHours(shop).length > 0 ? 0 : 1;
     const menuSteps = skipsMenu ? 0 : 2;

@@ -75,6 +75,7 @@ export default function ColendingApproved() {
     fireAndForget(loadTerms());
   });
   useEffect(() => trackAndLoadTerms(), []);
+  // The user has mostly been in the bank's app, so go home.
   useOnAppForeground(() => isFinalLoanPage() && closeAndGoHome());
 
   return (

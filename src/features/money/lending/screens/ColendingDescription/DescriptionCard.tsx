@@ -13,7 +13,7 @@ const rows = [
   {text: 'coLending.onboarding.detail.card.fourth.title', picture: <TimelyCoin />},
 ] as const;
 
-/** The advantages of the loan. */
+/** Lists the advantages of the loan. */
 export const DescriptionCard = () => (
   <View style={styles.rows}>
     {rows.map(({text, picture}) => (

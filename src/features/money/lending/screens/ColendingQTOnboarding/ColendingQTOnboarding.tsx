@@ -17,8 +17,7 @@ export default function ColendingQTOnboarding() {
   const hasEarlierResponse = useAppSelector(({coLending}) => coLending.loanBorrowerCandidate.valueV2 !== undefined);
   const {offerId, offerAmount} = useAppSelector(selectPlatformOffer) ?? {};
   const shopId = useShopIfManaged()?.id;
-  // The page keeps its first address. So load the newest offer first: the lender may have replaced the one in the
-  // store.
+  // The web page keeps its first address, so load the newest offer first. If this fails, use the offer in the store.
   const [load, hasFailed, isLoading] = useLoad(() => dispatch(actionsCoLending.getLoanBorrowerCandidate2()), [shopId]);
   const isReady = !isLoading && (!hasFailed || hasEarlierResponse);
 

@@ -34,11 +34,12 @@ const showRefusal = (): AppThunk => dispatch => {
   dispatch(actionsAlert.setCustomAlert(title, message, buttons, {imageSource: bearPicture}));
 };
 
-/** Accepts the terms for the shop with which the page was opened, then opens the bank's app. */
+/** Returns a function that accepts the terms for the page's shop, then opens the bank's app. */
 function useAcceptTerms() {
   const dispatch = useAppDispatch();
   const shop = useRestaurant();
   const offer = useAppSelector(selectBankOffer);
+  // Keep the first offer: later the store may have another shop's offer.
   const [candidateId, setCandidateId] = useState(offer?.id);
   if (!candidateId && offer) setCandidateId(offer.id);
   const isAccepted = useRef(false);
@@ -78,6 +79,7 @@ const ColendingTermandCond: Screen = ({navigation}) => {
   }, [navigation]);
   useOnAppForeground(() => {
     fireAndForget(dispatch(actionsCoLending.getLoanBorrowerCandidate2()));
+    // An order in front stays open.
     if (isFinalLoanPage()) goHome();
   });
 
