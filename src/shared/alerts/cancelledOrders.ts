@@ -32,5 +32,6 @@ export const dismissCancelNotifications =
     const unread = notification.cancelNotification.filter(({data}) => !orderIds.includes(data?.orderId));
     if (unread.length === notification.cancelNotification.length) return;
     dispatch(eventNotification.updateCancelNotification(unread));
-    if (popup.cancelled.count <= orderIds.length) dispatch(eventPopup.takeBackCancelled());
+    const countsOtherOrders = popup.cancelled.count > orderIds.length;
+    if (!countsOtherOrders) dispatch(eventPopup.takeBackCancelled());
   };

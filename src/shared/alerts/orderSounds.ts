@@ -20,12 +20,12 @@ export type SoundType = keyof typeof SoundType;
 const load = (file: SoundFile, tag: string) =>
   loadSound(file, error => userLog.record(tag, error ? error.message : 'SUCCESS'));
 
-const createOrderSounds = {
+const newOrderSounds = {
   ORDER: load('order', 'createOrderSound'),
   ORDER2: load('order_2', 'createOrderSound2'),
   ORDER3: load('order_3', 'createOrderSound3'),
 };
-const cancelOrderSound = load('cancel', 'cancelOrderSound');
+const cancellationSound = load('cancel', 'cancelOrderSound');
 
 /**
  * The alarm for a shop that was closed by force, if the server's configuration has switched off the sounds for new
@@ -46,7 +46,7 @@ export const isCustomSoundEnabled = () => selectCustomSoundEnabled(getStore().ge
 function getOrderSound() {
   if (!isCustomSoundEnabled()) return undefined;
   const chosen = getStore().getState().userSettings.value?.orderNotificationSound;
-  return createOrderSounds[isSoundType(chosen) ? chosen : 'ORDER'];
+  return newOrderSounds[isSoundType(chosen) ? chosen : 'ORDER'];
 }
 
 function report(name: string, value: 'PLAYING' | 'STOPPED') {
@@ -97,23 +97,29 @@ const isAnyRinging = () => ringingOrders().length > 0;
 /** True if an order rings until staff come. Without such an order, the sound plays only once. */
 const mustRepeat = () => ringingOrders().some(({ringing}) => ringing === 'on');
 
-function stopCreateOrderSound() {
+function silenceNewOrders() {
   backgroundTimer.clearTimeout(timer);
+  soundState = 'silent';
+  for (const sound of Object.values(newOrderSounds)) sound.stop();
+  report('stopCreateOrderSound', 'STOPPED');
+}
+
+/** Stops the sound for new orders. `resumeRinging` plays the rest of the round. */
+function stopCreateOrderSound() {
   if (soundState !== 'silent') heardBeforePause += performance.now() - playingSince;
   if (!isAnyRinging()) heardBeforePause = 0;
-  soundState = 'silent';
-  for (const sound of Object.values(createOrderSounds)) sound.stop();
-  report('stopCreateOrderSound', 'STOPPED');
+  silenceNewOrders();
 }
 
 /** Plays the sound until 20 seconds are heard, and then ends the round. `alreadyHeard`: milliseconds before a pause. */
 function startRound(alreadyHeard: number) {
-  stopCreateOrderSound();
+  silenceNewOrders();
   stopCancelOrderSound();
   heardBeforePause = alreadyHeard;
   playingSince = performance.now();
   soundState = 'playing';
   const isRepeating = mustRepeat();
+  // The sound starts from its beginning. After a pause, it has to be stopped when 20 seconds are heard in total.
   const endsByItself = !isRepeating && alreadyHeard === 0;
   startTimer(Math.max(0, ORDER_SOUND_MS - alreadyHeard), () => endRound(endsByItself));
   getOrderSound()?.play(isRepeating);
@@ -145,6 +151,7 @@ function endRound(endsByItself: boolean) {
   playingSince = performance.now();
   heardBeforePause = 0;
   for (const order of ringingOrders()) if (isLastRound(order)) note(order, {ringing: false});
+  // For orders that still ring, the sound repeats by itself.
   if (isAnyRinging()) startTimer(ORDER_SOUND_MS, () => endRound(false));
   else if (endsByItself) soundState = 'silent';
   else stopCreateOrderSound();
@@ -206,7 +213,7 @@ export function resumeRinging() {
   if (soundState === 'silent' && isAnyRinging()) startRound(heardBeforePause);
 }
 
-/** Ends the ringing of one order. If its alert is still to come, the order won't ring then. */
+/** Ends the ringing of one order. If this device doesn't know the order yet, keeps it from ringing later. */
 export function dontRingFor(orderId: number) {
   const {businessId, ringing} = knownOrder(orderId);
   if (businessId) note({businessId, orderId}, {ringing: false});
@@ -215,13 +222,13 @@ export function dontRingFor(orderId: number) {
 }
 
 export function stopCancelOrderSound() {
-  cancelOrderSound.stop();
+  cancellationSound.stop();
   report('stopCancelOrderSound', 'STOPPED');
 }
 
 /** Stops the sounds of new and cancelled orders. Orders that still ring are heard again after `pause` milliseconds. */
-export function stopAllSound(pause?: number) {
-  pauseRinging(pause);
+export function stopAllSound(pauseMs?: number) {
+  pauseRinging(pauseMs);
   stopCancelOrderSound();
 }
 
@@ -234,12 +241,10 @@ export function noteRinging(order: OrderIds, untilStaffCome: boolean) {
   note(order, {ringing: untilStaffCome || keepsRinging ? 'on' : 'once'});
 }
 
-/** `numberOfloop`: -1 rings until staff come, 0 rings once. */
-type Ring = {numberOfloop?: 0} | {numberOfloop: -1 | 0; order: OrderIds};
-
-export function playCreateOrderSound(ring: Ring = {}) {
+/** Plays the sound for new orders. If `numberOfloop` is -1, `order` rings until staff come; else it rings once. */
+export function playCreateOrderSound({numberOfloop, order}: {numberOfloop?: -1 | 0; order?: OrderIds} = {}) {
   const wasRepeating = mustRepeat();
-  if ('order' in ring) noteRinging(ring.order, ring.numberOfloop === -1);
+  if (order) noteRinging(order, numberOfloop === -1);
   if (soundState === 'starting' && wasRepeating === mustRepeat()) return;
   startRound(0);
   soundState = 'starting';
@@ -265,6 +270,6 @@ export function stopForcedCloseSound() {
 export function playCancelOrderSound() {
   stopUnlessRinging();
   stopCancelOrderSound();
-  cancelOrderSound.play(false);
+  cancellationSound.play(false);
   report('playCancelOrderSound', 'PLAYING');
 }

@@ -39,12 +39,12 @@ export type SoundStatus = Awaited<ReturnType<typeof readSoundStatus>>;
 
 let pendingStatus: Promise<SoundStatus> | undefined;
 
-/** Milliseconds. In the background, iOS may never report its silent switch. */
-const TIMEOUT = 3000;
+/** In the background, iOS may never report its silent switch. */
+const TIMEOUT_MS = 3000;
 
 /** Returns the settings that decide whether staff can hear this device. Calls at the same time share one result. */
 export function getSoundStatus(): Promise<SoundStatus> {
-  pendingStatus ??= withinTime(readSoundStatus(), TIMEOUT, 'The device does not tell its volume').finally(
+  pendingStatus ??= withinTime(readSoundStatus(), TIMEOUT_MS, 'The device does not tell its volume').finally(
     () => (pendingStatus = undefined),
   );
   return pendingStatus;

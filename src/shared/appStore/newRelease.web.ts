@@ -15,7 +15,7 @@ export async function hasNewRelease(): Promise<boolean> {
   return response.ok && !getMainScripts().every(script => page.includes(script));
 }
 
-const KEY = 'begunAnewFrom';
+const RELOADED_RELEASE_KEY = 'begunAnewFrom';
 
 /**
  * Reloads the page, but only once for each release: while a cache still sends the old release, the page would reload
@@ -23,7 +23,7 @@ const KEY = 'begunAnewFrom';
  */
 export function reloadOncePerRelease() {
   const release = getMainScripts().join();
-  if (sessionStorage.getItem(KEY) === release) return;
-  sessionStorage.setItem(KEY, release);
+  if (sessionStorage.getItem(RELOADED_RELEASE_KEY) === release) return;
+  sessionStorage.setItem(RELOADED_RELEASE_KEY, release);
   reloadPage();
 }

@@ -6,7 +6,7 @@ import {openOutside} from '@/ui/alertIfDeviceFails';
 
 /** Opens this app's page in the app store. Some terminals have their own store. */
 export async function openAppStoreListing(): Promise<void> {
-  const {terminal} = settings.storePages;
-  const hasOwnMarket = facts.os === 'android' && isSunmi() && terminal;
-  await openOutside(hasOwnMarket ? `${terminal}/appDetail?packageName=${facts.appId}` : RATE_APP_URL);
+  const {terminal: terminalStore} = settings.storePages;
+  const usesTerminalStore = facts.os === 'android' && isSunmi() && terminalStore;
+  await openOutside(usesTerminalStore ? `${terminalStore}/appDetail?packageName=${facts.appId}` : RATE_APP_URL);
 }

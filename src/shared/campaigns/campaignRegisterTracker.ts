@@ -9,13 +9,13 @@ type Registration = {
   sourceId?: string;
 };
 
-const label = (isRejoin?: boolean) => (isRejoin ? undefined : 'registerCampaign');
+const eventLabel = (isRejoin?: boolean) => (isRejoin ? undefined : 'registerCampaign');
 
-const trackClick = (ec: string, {isRejoin, campaignId}: Registration) =>
-  customTrackEvent({ec, ea: EVENT_ACTION.click, el: label(isRejoin), c: {campaignId}});
+const trackClick = (category: string, {isRejoin, campaignId}: Registration) =>
+  customTrackEvent({ec: category, ea: EVENT_ACTION.click, el: eventLabel(isRejoin), c: {campaignId}});
 
-const trackOnResultPage = (ec: string, ea: string, {isRejoin, ...c}: Registration) =>
-  customTrackEvent({ec, ea, el: label(isRejoin), cd: 'campaignRegisterThankyou', c});
+const trackOnResultPage = (category: string, action: string, {isRejoin, ...details}: Registration) =>
+  customTrackEvent({ec: category, ea: action, el: eventLabel(isRejoin), cd: 'campaignRegisterThankyou', c: details});
 
 export const campaignRegisterTracker = {
   trackRegisterButtonClick: (registration: Registration) => trackClick('registerCampaignButton', registration),

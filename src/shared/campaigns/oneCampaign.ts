@@ -24,7 +24,7 @@ function useEligibleIds() {
 }
 
 /** True until there is data for the current variables. Data for another shop or campaign don't count. */
-const isLoadingFirst = ({isFetching, currentData}: {isFetching: boolean; currentData?: unknown}) =>
+const isLoadingWithoutData = ({isFetching, currentData}: {isFetching: boolean; currentData?: unknown}) =>
   isFetching && currentData === undefined;
 
 export function useParentCampaign(id: string) {
@@ -32,7 +32,7 @@ export function useParentCampaign(id: string) {
   const query = useGetParentCampaignQuery(ids ? {userId: ids.userId, id} : skipToken);
   return {
     parentCampaign: query.currentData?.parentCampaign ?? undefined,
-    isLoading: isLoadingFirst(query),
+    isLoading: isLoadingWithoutData(query),
     error: query.error,
     load: query.refetch,
   };
@@ -63,7 +63,7 @@ export function useCampaignRegistration(campaignId: string) {
   return {
     ...query,
     data: registrations?.find(registration => registration?.parentCampaign?.id === campaignId),
-    isLoading: isLoadingFirst(query),
+    isLoading: isLoadingWithoutData(query),
   };
 }
 
@@ -72,16 +72,16 @@ export const useIsPendingTermsCampaign = (campaignId: string) =>
 
 /** Returns `isRegistered`, and the registration if there is one. Rejected registrations count, too. */
 export function useIsRegisteredCampaign(campaignId: string) {
-  const isRelated = useMyCampaigns().some(({parentCampaignId}) => parentCampaignId === campaignId);
+  const isMyCampaign = useMyCampaigns().some(({parentCampaignId}) => parentCampaignId === campaignId);
   const isPendingTerms = useIsPendingTermsCampaign(campaignId);
   const {data: registration, isLoading} = useCampaignRegistration(campaignId);
-  return {isRegistered: isRelated || isPendingTerms || registration !== undefined, isLoading, registration};
+  return {isRegistered: isMyCampaign || isPendingTerms || registration !== undefined, isLoading, registration};
 }
 
 /** Returns whether the shop's participation is active, upcoming, ended or left. */
 export function useApprovedCampaignRelation(campaignId: string): CampaignStatus | undefined {
-  const relation = useMyCampaigns().find(({parentCampaignId}) => parentCampaignId === campaignId);
-  return relation?.relationType ? RELATION_TYPE_MAPPING[relation.relationType] : undefined;
+  const relationType = useMyCampaigns().find(({parentCampaignId}) => parentCampaignId === campaignId)?.relationType;
+  return relationType ? RELATION_TYPE_MAPPING[relationType] : undefined;
 }
 
 /** `endTime`: when the registration ends, as Unix time in seconds. */

@@ -23,5 +23,7 @@ export function getChecklistStatus({onboardingChecklist: {value}}: RootState): C
 }
 
 /** True if the user has closed the congratulations on the finished checklist. */
-export const selectIsChecklistDismissed = ({storage, restaurant}: RootState) =>
-  storage.onboardingChecklistBanner[restaurant.value?.id ?? 0] === false;
+export function selectIsChecklistDismissed({storage, restaurant}: RootState): boolean {
+  const showsCongratulations = storage.onboardingChecklistBanner[restaurant.value?.id ?? 0] ?? true;
+  return !showsCongratulations;
+}

@@ -7,7 +7,7 @@ import {alertIfDeviceFails} from '@/ui/alertIfDeviceFails';
 import {actionsEpayment} from './operations/epayment';
 
 /** Loads the document's address again, since addresses expire. After a failure, returns the old address. */
-async function findAddress({contract_number, download_url}: GpContractFieldFragment) {
+async function loadDownloadUrl({contract_number, download_url}: GpContractFieldFragment) {
   const {dispatch, getState} = getStore();
   const publicId = getState().restaurant.value?.businessInformation.publicId;
   const [my] = publicId ? await execPromise(dispatch(actionsEpayment.getAllEpaymentStatus(publicId))) : [];
@@ -17,4 +17,4 @@ async function findAddress({contract_number, download_url}: GpContractFieldFragm
 
 /** Call it directly in `onPress`: browsers block tabs that open later. */
 export const openContract = (contract: GpContractFieldFragment) =>
-  alertIfDeviceFails(links.openWhenLoaded(findAddress(contract)));
+  alertIfDeviceFails(links.openWhenLoaded(loadDownloadUrl(contract)));

@@ -31,7 +31,7 @@ export const selectNoticeRequest = createSelector(
   }),
 );
 
-async function load(variables: GetNoticePopupQueryVariables): Promise<NoticePopup[]> {
+async function loadNotices(variables: GetNoticePopupQueryVariables): Promise<NoticePopup[]> {
   const {my} = await getGraphqlSdk().getNoticePopup(variables);
   return my.popup?.popups ?? [];
 }
@@ -39,7 +39,7 @@ async function load(variables: GetNoticePopupQueryVariables): Promise<NoticePopu
 const noticeApi = baseApi.injectEndpoints({
   endpoints: build => ({
     getNoticePopup: build.query<NoticePopup[], GetNoticePopupQueryVariables>({
-      queryFn: variables => toQueryResult(() => load(variables)),
+      queryFn: variables => toQueryResult(() => loadNotices(variables)),
     }),
     acknowledgeNoticePopup: build.mutation<RecordPopupActionMutation, RecordPopupActionMutationVariables>({
       queryFn: variables => toQueryResult(() => getGraphqlSdk().recordPopupAction(variables)),

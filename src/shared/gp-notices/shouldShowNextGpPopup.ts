@@ -23,5 +23,6 @@ export function shouldShowNextGpPopup(seen: StorageState['seenNoticePopupIdDate'
   const putOffAt = seen[`${notice.gpContractId}_${notice.popupId}`];
   if (!putOffAt || dateLib().diff(putOffAt, 'day') >= hideDurationInDays) return true;
   const effectiveDate = effectiveDateOf(notice);
-  return forceShowOnEndDate && effectiveDate > 0 && dateLib().isSame(effectiveDate * 1000, 'day');
+  const takesEffectToday = effectiveDate > 0 && dateLib().isSame(effectiveDate * 1000, 'day');
+  return forceShowOnEndDate && takesEffectToday;
 }

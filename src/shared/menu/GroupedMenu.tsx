@@ -18,7 +18,7 @@ import {getGroupTitle} from './pseudoGroups';
 import {eventMenu, type MenuGroup} from './state/menu';
 import {useNextGroupsProps} from './useNextGroupsProps';
 
-type GroupHeaderProps = {group: MenuGroup; isOpen: boolean; mark: ReactNode};
+type GroupHeaderProps = {group: MenuGroup; isOpen: boolean; badge: ReactNode};
 
 type Props = {
   businessId: number | undefined;
@@ -53,7 +53,7 @@ const toRows = (groups: MenuGroup[], expandedIds: string[], itemsOf: NonNullable
     return [header, ...items, {key: `${group.id} end`, group, part: 'end', itemId: ''}];
   });
 
-function GroupHeader({businessId, group, isOpen, mark}: Pick<Props, 'businessId'> & GroupHeaderProps) {
+function GroupHeader({businessId, group, isOpen, badge}: Pick<Props, 'businessId'> & GroupHeaderProps) {
   const dispatch = useAppDispatch();
   const toggle = () => {
     if (!isOpen && businessId !== undefined) {
@@ -66,7 +66,7 @@ function GroupHeader({businessId, group, isOpen, mark}: Pick<Props, 'businessId'
       <AppText fontWeight="Bold" fontSize="S16" style={styles.name}>
         {getGroupTitle(group)}
       </AppText>
-      <View style={styles.mark}>{mark}</View>
+      <View style={styles.badge}>{badge}</View>
     </FoldHeader>
   );
 }
@@ -76,22 +76,22 @@ function GroupEnd({businessId, group, text}: {group: MenuGroup; text?: string} &
   const dispatch = useAppDispatch();
   const {isFetching, next} =
     useAppSelector(({menu}) => menu.nextMenuItems.find(({groupId}) => groupId === group.id)) ?? {};
-  const isUnloaded = group.menuGids.length === 0 && group.numberOfItems > 0;
+  const isNotLoaded = group.menuGids.length === 0 && group.numberOfItems > 0;
   /** The page to load next, by its token. Undefined if all items are loaded. */
-  const missingPage = next ?? (isUnloaded ? 'first page' : undefined);
+  const missingPage = next ?? (isNotLoaded ? 'first page' : undefined);
   /**
    * The page that this row has requested last. After a failure, it is only requested again if staff press "Try again".
    */
   const requestedPage = useRef<string>(undefined);
   /** The page whose request has ended. If the page is still missing then, the request has failed. */
-  const [settledPage, setSettledPage] = useState<string>();
-  if (settledPage && settledPage !== missingPage) setSettledPage(undefined);
-  const hasFailed = missingPage !== undefined && settledPage === missingPage;
+  const [endedPage, setEndedPage] = useState<string>();
+  if (endedPage && endedPage !== missingPage) setEndedPage(undefined);
+  const hasFailed = missingPage !== undefined && endedPage === missingPage;
 
   const load = () => {
     if (businessId === undefined) return;
-    const loadPage = isUnloaded ? actionsMenu.getMenuItemByGroupId : actionsMenu.loadmoreMenuItem;
-    void execPromise(dispatch(loadPage(businessId, group.id))).then(() => setSettledPage(missingPage));
+    const loadPage = isNotLoaded ? actionsMenu.getMenuItemByGroupId : actionsMenu.loadmoreMenuItem;
+    void execPromise(dispatch(loadPage(businessId, group.id))).then(() => setEndedPage(missingPage));
   };
   const loadNow = useEffectEvent(load);
   useEffect(() => {
@@ -102,7 +102,7 @@ function GroupEnd({businessId, group, text}: {group: MenuGroup; text?: string} &
 
   if (isFetching) return <ActivityIndicator color={Orange[600]} style={styles.end} />;
   if (hasFailed) return <TryAgain onPress={load} />;
-  if (isUnloaded) return null;
+  if (isNotLoaded) return null;
   return (
     <AppText color={Gray[500]} textAlign="center" style={styles.end}>
       {text}
@@ -141,7 +141,7 @@ export function GroupedMenu({
         {group !== groups[0] && <View style={styles.gap} />}
         {renderHeader?.(group, isOpen) ?? (
           <>
-            <GroupHeader businessId={businessId} group={group} isOpen={isOpen} mark={renderMark?.(group)} />
+            <GroupHeader businessId={businessId} group={group} isOpen={isOpen} badge={renderMark?.(group)} />
             {isOpen && renderAbove?.(group)}
           </>
         )}
@@ -174,6 +174,6 @@ export function GroupedMenu({
 const styles = StyleSheet.create({
   gap: {height: Space.S8, backgroundColor: Gray[50]},
   name: {flexShrink: 1},
-  mark: {flexGrow: 1, alignItems: 'flex-start'},
+  badge: {flexGrow: 1, alignItems: 'flex-start'},
   end: {padding: Space.S16},
 });

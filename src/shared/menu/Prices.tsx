@@ -28,7 +28,9 @@ export const MenuItemDisplayOptionContext = createContext({
 /** The delivery, self-pickup and dine-in prices of an item. */
 export function Prices({data}: {data: ListedMenuItem}) {
   const {showDeliveryPrice, showPickupPrice, showOfflinePrice} = use(MenuItemDisplayOptionContext);
-  const sellsSelfPickup = useSellsSelfPickup();
+  const managedShopSellsPickup = useSellsSelfPickup();
+  /** The order may be of another shop than the managed one. */
+  const isForPickupOrder = showPickupPrice && !showDeliveryPrice;
   const price = data.price?.exact;
   const discount = data.appliedSelfMenuPromotion;
   const channels: Channel[] = [
@@ -44,9 +46,7 @@ export function Prices({data}: {data: ListedMenuItem}) {
       icon: <Icon name="PickupLogo" width={14} height={14} color={FETCHO_BLUE} />,
       price: data.selfPickupPrice?.exact ?? price,
       discountPrice: discount?.selfPickup?.discountPrice,
-      // Without the delivery price, this is a self-pickup order, maybe of another shop. Then `sellsSelfPickup` doesn't
-      // count, since it is about the managed shop.
-      isShown: showPickupPrice && data.selfPickupAvailable && (sellsSelfPickup || !showDeliveryPrice),
+      isShown: showPickupPrice && data.selfPickupAvailable && (managedShopSellsPickup || isForPickupOrder),
     },
     {
       type: 'offline',

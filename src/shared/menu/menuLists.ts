@@ -19,12 +19,12 @@ export function withNewItemsFirst<Item extends Entry>(
   created: readonly {id: string; groupIds: string[]}[],
   groupId: string,
 ): Item[] {
-  const newItems = created
+  const newestFirst = created
     .filter(({groupIds}) => groupIds.includes(groupId))
     .flatMap(({id}) => findMenuItemById(items, id) ?? []);
-  // `newItems` begins with the newest item, and `items` ends with it.
-  const firstMoved = newItems.findIndex((item, index) => item !== items.at(-1 - index));
-  const unmoved = firstMoved < 0 ? newItems : newItems.slice(0, firstMoved);
+  const fromTheEnd = items.toReversed();
+  const firstMoved = newestFirst.findIndex((item, index) => item !== fromTheEnd[index]);
+  const unmoved = firstMoved < 0 ? newestFirst : newestFirst.slice(0, firstMoved);
   return [...unmoved, ...items.slice(0, items.length - unmoved.length)];
 }
 

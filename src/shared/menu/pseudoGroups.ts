@@ -8,7 +8,7 @@ export const PopularPicksId = 'PopularPicks';
 /** True for the two groups that the app creates itself. The server doesn't have them. */
 export const isPseudoGroupId = (id: string) => id === UncategorizedId || id === PopularPicksId;
 
-const createGroup = (id: string, thai: string, english: string, menuGids: string[]): MenuGroup => ({
+const createPseudoGroup = (id: string, thai: string, english: string, menuGids: string[]): MenuGroup => ({
   id,
   gid: id,
   name: {primary: thai, thai, english},
@@ -22,10 +22,10 @@ const createGroup = (id: string, thai: string, english: string, menuGids: string
 });
 
 export const createUncategoryGroup = (menuGids: string[] = []) =>
-  createGroup(UncategorizedId, 'เมนูไม่มีหมวดหมู่', 'Uncategorized menu', menuGids);
+  createPseudoGroup(UncategorizedId, 'เมนูไม่มีหมวดหมู่', 'Uncategorized menu', menuGids);
 
 export const createPopularPicksGroup = (menuGids: string[] = []) =>
-  createGroup(PopularPicksId, 'เมนูดัง คนสั่งเยอะ', 'New popular picks section', menuGids);
+  createPseudoGroup(PopularPicksId, 'เมนูดัง คนสั่งเยอะ', 'New popular picks section', menuGids);
 
 /** Returns the name of a group for lists. Only "Uncategorized" follows the app's language. */
 export const getGroupTitle = ({id, name}: MenuGroup) =>

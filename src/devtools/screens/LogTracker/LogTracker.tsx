@@ -2,7 +2,7 @@ import {useState} from 'react';
 import {FlatList, StyleSheet, View} from 'react-native';
 
 import {isSandbox} from '@/base/build';
-import type {LogTracker as Entry} from '@/services/api/state/debug';
+import type {LogTracker as TrackedEvent} from '@/services/api/state/debug';
 import {getStore} from '@/store/current';
 import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
@@ -14,7 +14,7 @@ import {Gray, Space} from '@/ui/tokens';
 import {LogHeader} from '../LogHeader';
 import {TrackerItem} from './TrackerItem';
 
-function findEvents(text: string): Entry[] {
+function findEvents(text: string): TrackedEvent[] {
   const wanted = text.toLowerCase();
   const {logTrackers} = getStore().getState().debug;
   return logTrackers.filter(({data}) => (data.ec ?? '').toLowerCase().includes(wanted));
@@ -42,7 +42,7 @@ function LogTracker() {
         data={found}
         keyExtractor={(_, index) => String(index)}
         ListEmptyComponent={EmptyTracker}
-        renderItem={({item}) => <TrackerItem entry={item} />}
+        renderItem={({item}) => <TrackerItem event={item} />}
       />
     </CustomSafeAreaView>
   );

@@ -1,31 +1,32 @@
 import {type ReactNode, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import type {LogTracker} from '@/services/api/state/debug';
+import type {LogTracker as TrackedEvent} from '@/services/api/state/debug';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Green, Radius, Red, Space} from '@/ui/tokens';
 
 /** An event. A press shows its details. */
-export function TrackerItem({entry}: {entry: LogTracker}) {
+export function TrackerItem({event}: {event: TrackedEvent}) {
   const [isOpen, setIsOpen] = useState(false);
   return (
     <TouchableOpacity activeOpacity={0.2} aria-expanded={isOpen} onPress={() => setIsOpen(!isOpen)} style={styles.card}>
       <View style={styles.title}>
         <AppText fontWeight="Bold" style={styles.name}>
-          {entry.data.ec}
+          {event.data.ec}
         </AppText>
         <Icon name={isOpen ? 'UpArrow' : 'DownArrow'} width={14} height={14} />
       </View>
-      {isOpen && <Details entry={entry} />}
+      {isOpen && <Details event={event} />}
     </TouchableOpacity>
   );
 }
 
 const toText = (value: unknown) => (value === undefined ? '' : JSON.stringify(value, null, 2));
 
-function Details({entry: {data, params, appsFlyerParams, option, isTrackToAppsFlyer}}: {entry: LogTracker}) {
+function Details({event}: {event: TrackedEvent}) {
+  const {data, params, appsFlyerParams, option, isTrackToAppsFlyer} = event;
   return (
     <View style={styles.details}>
       <Part title="Event">
@@ -39,9 +40,9 @@ function Details({entry: {data, params, appsFlyerParams, option, isTrackToAppsFl
       <Part title="Tracking to appsflyer">
         <AppText color={isTrackToAppsFlyer ? Green[600] : Red[600]}>{String(isTrackToAppsFlyer)}</AppText>
       </Part>
-      <Record title="Params" record={params} />
-      <Record title="AppsFlyer Params" record={appsFlyerParams} />
-      <Record title="Options" record={option} />
+      <JsonPart title="Params" value={params} />
+      <JsonPart title="AppsFlyer Params" value={appsFlyerParams} />
+      <JsonPart title="Options" value={option} />
     </View>
   );
 }
@@ -53,11 +54,11 @@ const Part = ({title, children}: {title: string; children: ReactNode}) => (
   </View>
 );
 
-const Record = ({title, record = {}}: {title: string; record?: object}) =>
-  Object.keys(record).length > 0 && (
+const JsonPart = ({title, value = {}}: {title: string; value?: object}) =>
+  Object.keys(value).length > 0 && (
     <Part title={title}>
       <AppText>
-        {title}: {toText(record)}
+        {title}: {toText(value)}
       </AppText>
     </Part>
   );

@@ -1,9 +1,9 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
-type Registration = {inProgress: boolean; success: boolean};
+type SignUp = {inProgress: boolean; success: boolean};
 
 /** Progress of signing up for the sales report: by e-mail, and in the messenger (`registerZEL`). */
-type State = {registerReport: Registration; registerZEL: Registration};
+type State = {registerReport: SignUp; registerZEL: SignUp};
 
 const initialState: State = {
   registerReport: {inProgress: false, success: false},
@@ -14,18 +14,18 @@ const slice = createSlice({
   name: 'verifyEmail',
   initialState,
   reducers: {
-    setVerifyReportEmail({registerReport}, {payload}: PayloadAction<boolean>) {
-      registerReport.inProgress = payload;
+    setVerifyReportEmail({registerReport}, {payload: inProgress}: PayloadAction<boolean>) {
+      registerReport.inProgress = inProgress;
     },
-    setVerifyReportEmailSuccess({registerReport}, {payload}: PayloadAction<boolean>) {
-      registerReport.success = payload;
+    setVerifyReportEmailSuccess({registerReport}, {payload: success}: PayloadAction<boolean>) {
+      registerReport.success = success;
     },
-    setVerifyReportZel({registerZEL}, {payload}: PayloadAction<boolean>) {
-      registerZEL.inProgress = payload;
+    setVerifyReportZel({registerZEL}, {payload: inProgress}: PayloadAction<boolean>) {
+      registerZEL.inProgress = inProgress;
     },
     /** Unused. */
-    setVerifyReportZelSuccess({registerZEL}, {payload}: PayloadAction<boolean>) {
-      registerZEL.success = payload;
+    setVerifyReportZelSuccess({registerZEL}, {payload: success}: PayloadAction<boolean>) {
+      registerZEL.success = success;
     },
   },
 });

@@ -4,12 +4,11 @@ import {eventNotification, type NotificationEntry} from '../state/notification';
 
 const {updateLocalNotification, updateCancelNotification} = eventNotification;
 
-/** Keeps only the new orders for which `isKept` is true. */
-const filterLocal =
-  (isKept: (entry: NotificationEntry, state: RootState) => boolean): AppThunk =>
+const removeNewOrders =
+  (isRemoved: (state: RootState, entry: NotificationEntry) => boolean): AppThunk =>
   (dispatch, getState) => {
     const {localNotification} = getState().notification;
-    dispatch(updateLocalNotification(localNotification.filter(entry => isKept(entry, getState()))));
+    dispatch(updateLocalNotification(localNotification.filter(entry => !isRemoved(getState(), entry))));
   };
 
 /** Changes the notices above the tab bar: see `state/notification.ts`. */
@@ -44,13 +43,12 @@ export const actionsNotification = {
   resetSignedContractNotification: () => eventNotification.resetSignedContractNotification(),
   setShowSignedContractNotification: (isShown: boolean) => eventNotification.setShowSignedContractNotification(isShown),
 
-  removeLocalNotificationByOrderId: (orderId?: number) => filterLocal(({data}) => data?.orderId !== orderId),
+  removeLocalNotificationByOrderId: (orderId?: number) => removeNewOrders((_, {data}) => data?.orderId === orderId),
+  removeLocalNotifications: removeNewOrders,
 
-  removeLocalNotifications: (isRemoved: (state: RootState, entry: NotificationEntry) => boolean) =>
-    filterLocal((entry, state) => !isRemoved(state, entry)),
-
+  /** Without an id, removes nothing. */
   removeLocalNotificationByRestaurantId: (restaurantId?: number) =>
-    filterLocal(({data}) => !restaurantId || data?.restaurantId !== restaurantId),
+    removeNewOrders((_, {data}) => Boolean(restaurantId) && data?.restaurantId === restaurantId),
 
   /** Unused. */
   removeCancelNotificationByRestaurantId:

@@ -70,8 +70,8 @@ export const actionsCampaign = {
   getMyApprovedCampaigns: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
     const businessId = requireShopId(getState(), 'restaurant is not found');
     await execPromise(setUnleashContext({userId: String(businessId)}));
-    const invitation = getUnleashVariant('dpq.omx-app.register-hidden-campaign-toast.enabled');
-    if (!invitation || !isManagedShop(businessId) || !isRestaurantWithFees(getState().restaurant.value)) return;
+    const invitationVariant = getUnleashVariant('dpq.omx-app.register-hidden-campaign-toast.enabled');
+    if (!invitationVariant || !isManagedShop(businessId) || !isRestaurantWithFees(getState().restaurant.value)) return;
 
     const userId = requireUserId(getState());
     const {CampaignBusinessRelationTypeActive, CampaignBusinessRelationTypeComingSoon} =

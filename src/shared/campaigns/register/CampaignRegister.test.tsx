@@ -14,7 +14,7 @@ import {register, registrationsOf} from '../../../../backend/world/campaigns';
 import {CampaignStatus} from '../campaignStatus';
 import {eventCampaign} from '../state/campaign';
 import CampaignRegister, {CampaignDetailSource} from './CampaignRegister';
-import {type RegisterSectionMode, registerSection} from './registerSection';
+import {getRegisterSection, type RegisterSectionMode} from './registerSection';
 
 const {dispatch, getState} = store;
 
@@ -24,7 +24,7 @@ const toAccept = {id: 1, shouldShow: true};
 const accepted = {id: 1, shouldShow: false};
 const {Active, Disabled, Upcoming} = CampaignStatus;
 
-type RegistrationState = Parameters<typeof registerSection>[0];
+type RegistrationState = Parameters<typeof getRegisterSection>[0];
 
 it.each<[string, Partial<RegistrationState>, RegisterSectionMode, boolean, boolean]>([
   ['a campaign that it can join', {isEligible: true}, 'all', true, false],
@@ -56,7 +56,7 @@ it.each<[string, Partial<RegistrationState>, RegisterSectionMode, boolean, boole
   ['a campaign that is not offered to it', {isEligible: false}, 'all', false, false],
 ])('offers a shop the right buttons for %s', (_, state, mode, canRegister, hasReport) => {
   const usual = {isEligible: false, isRegistered: 'relation' in state, isPendingTerms: false, regisEndTime: soon};
-  expect(registerSection({...usual, ...state})).toMatchObject({mode, canRegister, hasReport});
+  expect(getRegisterSection({...usual, ...state})).toMatchObject({mode, canRegister, hasReport});
 });
 
 runBackend();

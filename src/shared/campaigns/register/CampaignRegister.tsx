@@ -33,7 +33,7 @@ import {actionsCampaign} from '../operations/campaign';
 import {useCampaignTerms} from '../useCampaignTerms';
 import {openCampaignSales, openCampaignTerms} from './campaignPages';
 import {ReportFilledIcon} from './ReportFilledIcon';
-import {RegisterSectionMode, registerSection} from './registerSection';
+import {getRegisterSection, RegisterSectionMode} from './registerSection';
 
 /** Where the section is shown: on the page of an announcement, or in the popup on the home. */
 export const CampaignDetailSource = {
@@ -61,7 +61,7 @@ export default function CampaignRegister({announcementId, campaignId, source}: P
   const registration = useIsRegisteredCampaign(campaignId);
   const {campaignTerms, load: loadTerms} = useCampaignTerms(parentCampaign?.key);
   const isEligible = useIsEligibleCampaign(campaignId);
-  const {isRejoin, mode, canRegister, hasReport} = registerSection({
+  const {isRejoin, mode, canRegister, hasReport} = getRegisterSection({
     isEligible,
     isRegistered: registration.isRegistered,
     isPendingTerms: useIsPendingTermsCampaign(campaignId),
@@ -71,7 +71,7 @@ export default function CampaignRegister({announcementId, campaignId, source}: P
   });
   const [isTicked, setIsTicked] = useState(false);
   /** True after staff have accepted new terms, and the shop is registered already. Then nothing is left to do. */
-  const [isAccepted, setIsAccepted] = useState(false);
+  const [isDone, setIsDone] = useState(false);
   const [acceptTerms] = useAcceptCampaignTermsMutation();
   const [registerCampaign] = useRegisterCampaignMutation();
 
@@ -87,7 +87,12 @@ export default function CampaignRegister({announcementId, campaignId, source}: P
   const announcement = {id: announcementId, category: 'CAMPAIGN_PROMOTION', campaignId};
   const isInPopup = source === CampaignDetailSource.ManageBranch;
   const mustAcceptTerms = mode !== RegisterSectionMode.RegisterOnly;
-  const signsUp = mode !== RegisterSectionMode.AcceptTermsOnly;
+  const mustRegister = mode !== RegisterSectionMode.AcceptTermsOnly;
+
+  const trackRegisterPress = () => {
+    if (isInPopup) announcementTracker.clickRegisterCampaignAnnouncementPopup(announcement);
+    else campaignRegisterTracker.trackRegisterButtonClick({campaignId, isRejoin});
+  };
 
   /** Accepts the terms, registers the shop, or both, as `mode` says. */
   const [submit, isSubmitting] = useOneAtATime(async () => {
@@ -98,19 +103,16 @@ export default function CampaignRegister({announcementId, campaignId, source}: P
       dispatch(actionsToast.show(t('manageBranch.errorState.cannotGetData')));
       return;
     }
-    // Stop if the terms have only loaded after the press, and the user hasn't accepted them yet. A checkbox for the
-    // terms appears, which the user has to tick first.
-    if (!mustAcceptTerms && terms.shouldShow) return;
-    if (signsUp) {
-      if (isInPopup) announcementTracker.clickRegisterCampaignAnnouncementPopup(announcement);
-      else campaignRegisterTracker.trackRegisterButtonClick({campaignId, isRejoin});
-    }
+    // If the terms have only loaded after the press, their checkbox appears now. The user has to tick it first.
+    const hasCheckboxAppeared = terms.shouldShow && !mustAcceptTerms;
+    if (hasCheckboxAppeared) return;
+    if (mustRegister) trackRegisterPress();
     if (mustAcceptTerms) {
       const [accepted] = await execPromise(acceptTerms({userId, consentId: terms.id}).unwrap());
       if (!accepted) return;
     }
-    if (!signsUp) {
-      setIsAccepted(true);
+    if (!mustRegister) {
+      setIsDone(true);
       return;
     }
     const variables = {in: {businessId, parentCampaignId: parentCampaign.id, userRegisteredBy: userId}};
@@ -122,7 +124,7 @@ export default function CampaignRegister({announcementId, campaignId, source}: P
       navigate('campaignRegisterResult', {source, sourceId: announcementId, campaignId, isRejoin});
   });
 
-  const isBusy = registration.isLoading || isFetching || isSubmitting || isAccepted || isLoading;
+  const isBusy = registration.isLoading || isFetching || isSubmitting || isDone || isLoading;
 
   const readTerms = () => {
     if (isInPopup) announcementTracker.clickCampaignConditionAnnouncementPopup(announcement);
@@ -142,7 +144,7 @@ export default function CampaignRegister({announcementId, campaignId, source}: P
           disabled={isBusy || (mustAcceptTerms && !isTicked)}
           onPress={() => submit()}
           testID="registerButton"
-          text={t(signsUp ? 'campaign.register' : 'campaign.acceptTerms')}
+          text={t(mustRegister ? 'campaign.register' : 'campaign.acceptTerms')}
         />
       )}
       {hasReport && (

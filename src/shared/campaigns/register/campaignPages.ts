@@ -6,14 +6,16 @@ import {Locale} from '@/i18n/locale';
 import type {ParentCampaignFragment} from '@/services/graphql/types.generated';
 import {getStore} from '@/store/current';
 
-/** Opens a page of the platform's website for merchants. `pageOn`: returns its address. */
-function open(pageOn: (site: string) => string) {
+/** Opens a page of the platform's website for merchants. */
+function openMerchantPage(getUrl: (site: string) => string) {
   const site = getStore().getState().config.value?.omxConfig.omxManagerUrl;
-  if (site) navigate('omxWebview', {url: pageOn(site), headerRightShown: true, forceBack: true});
+  if (site) navigate('omxWebview', {url: getUrl(site), headerRightShown: true, forceBack: true});
 }
 
 export const openCampaignTerms = (businessId: number, campaignId: string) =>
-  open(site => `${site}/businesses/${businessId}/campaign/${pathPart(campaignId)}/terms?fromAnnouncement=1`);
+  openMerchantPage(
+    site => `${site}/businesses/${businessId}/campaign/${pathPart(campaignId)}/terms?fromAnnouncement=1`,
+  );
 
 const day = (time: Parameters<typeof formatDate>[0]) => formatDate(time, 'YYYY-MM-DD', Locale.EN);
 
@@ -27,5 +29,7 @@ export function openCampaignSales(businessId: number, campaignId: string, campai
     source: 'register_campaign_button',
     sourceScreen: 'campaign_detail',
   };
-  open(site => buildUrlWithParams(`${site}/report/campaigns/${pathPart(campaignId)}`, query, currentLocale()));
+  openMerchantPage(site =>
+    buildUrlWithParams(`${site}/report/campaigns/${pathPart(campaignId)}`, query, currentLocale()),
+  );
 }

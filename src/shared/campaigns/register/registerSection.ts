@@ -34,7 +34,7 @@ function getMode(isRejoin: boolean, {isPendingTerms, terms}: RegistrationState):
  * - `canRegister`: shows the button that `mode` describes
  * - `hasReport`: shows the link to the sales in the campaign
  */
-export function registerSection(state: RegistrationState) {
+export function getRegisterSection(state: RegistrationState) {
   const {isEligible, isRegistered, isPendingTerms, relation, regisEndTime} = state;
   const isRejoin = relation === CampaignStatus.Disabled && isRegisterTimeLeft(regisEndTime);
   const canRegister = isEligible && (!isRegistered || isPendingTerms || isRejoin);

@@ -39,8 +39,8 @@ export async function getUserConsentPDPA(variables: GetUserConsentPdpaQueryVaria
   return my.consent?.userConsents?.data;
 }
 
-const sendToAnalytics = (consents: Pick<UserConsentRecord, 'id' | 'key' | 'accepted'>[]) =>
-  kelvraAnalytics.setConsents(consents.map(({id, key, accepted}) => ({id, key, accepted: accepted === true})));
+const sendToAnalytics = (answers: Pick<UserConsentRecord, 'id' | 'key' | 'accepted'>[]) =>
+  kelvraAnalytics.setConsents(answers.map(({id, key, accepted}) => ({id, key, accepted: accepted === true})));
 
 /** Switches tracking services by the user's answer. Changes nothing before the first answer to any consent. */
 async function applyBehaviorConsent(answers: UserConsentRecord[]) {
@@ -113,11 +113,11 @@ export const actionsPdpa = {
 
   /** Sends the user's answers. */
   setStatus:
-    (consents: ConsentAnswerInput[]): AppThunk<Promise<void>> =>
+    (answers: ConsentAnswerInput[]): AppThunk<Promise<void>> =>
     dispatch =>
       whileFetching(dispatch, eventPdpa.setPdpaFetching, async () => {
-        const response = await getGraphqlSdk().createUserConsentPDPA({in: {consents}});
+        const response = await getGraphqlSdk().createUserConsentPDPA({in: {consents: answers}});
         dispatch(eventPdpa.setPdpaStatus(response.userConsentCreate?.data));
-        sendToAnalytics(consents);
+        sendToAnalytics(answers);
       }),
 };

@@ -18,13 +18,13 @@ type ContractVersion = ResponsePart<GetGpContractVersionQuery, ['my', 'gpContrac
 
 /** Contracts between a shop and the platform. */
 export const actionsEpayment = {
-  /** Loads all contracts of a shop. `restaurantId`: its public id. */
+  /** Loads all contracts of a shop. */
   getAllEpaymentStatus:
-    (restaurantId: string): AppThunk<Promise<GetAllEpaymentStatusQuery['my']>> =>
+    (publicId: string): AppThunk<Promise<GetAllEpaymentStatusQuery['my']>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
       const response = await whileFetching(dispatch, eventEPayment.setEpaymentFetching, () =>
-        failIfShopChanges(() => getGraphqlSdk().getAllEpaymentStatus({userId, restaurantId})),
+        failIfShopChanges(() => getGraphqlSdk().getAllEpaymentStatus({userId, restaurantId: publicId})),
       );
       const my = required(response.my);
       dispatch(eventEPayment.setEpayment(my));
@@ -39,15 +39,15 @@ export const actionsEpayment = {
   loadGPContractVersion: (): AppThunk<Promise<ContractVersion | undefined>> => async (dispatch, getState) => {
     const userId = requireUserId(getState(), 'UserId not found');
     const omxEmail = getState().userSettings.value?.email;
-    const restaurantId = getState().restaurant.value?.businessInformation?.publicId;
-    if (!omxEmail || !restaurantId) return undefined;
+    const publicId = getState().restaurant.value?.businessInformation?.publicId;
+    if (!omxEmail || !publicId) return undefined;
 
     const restaurantList = businessSelectors
       .allBusinessList(getState())
       .map(({businessInformation}) => businessInformation.id);
     return whileFetching(dispatch, eventEPayment.setGpContractVersionFetching, async () => {
       const {my} = await failIfShopChanges(() =>
-        getGraphqlSdk().getGPContractVersion({userId, restaurantId, omxEmail, restaurantList}),
+        getGraphqlSdk().getGPContractVersion({userId, restaurantId: publicId, omxEmail, restaurantList}),
       );
       const version = required(my.gpContractVersion);
       dispatch(eventEPayment.setGPContractVersion(version));

@@ -23,30 +23,30 @@ type CandidateState = {
   toastVisible: boolean;
 };
 const noCandidate: CandidateState = {isFetching: false, toastVisible: false};
-const candidate = fieldSetters<CandidateState>();
+const candidateSetters = fieldSetters<CandidateState>();
 
 const loanBorrowerCandidate = createSlice({
   name: 'coLendingLoanBorrowerCandidate',
   initialState: noCandidate,
   reducers: {
-    isFetching: candidate.set('isFetching'),
-    setCoLending: candidate.setIfGiven('value'),
-    setLoanBorrowerCandidateV2: candidate.setIfGiven('valueV2'),
-    setLoanToastVisible: candidate.set('toastVisible'),
+    isFetching: candidateSetters.set('isFetching'),
+    setCoLending: candidateSetters.setIfGiven('value'),
+    setLoanBorrowerCandidateV2: candidateSetters.setIfGiven('valueV2'),
+    setLoanToastVisible: candidateSetters.set('toastVisible'),
     reset: () => noCandidate,
   },
   extraReducers: builder => builder.addCase(anotherShop, () => noCandidate),
 });
 
 const noConsent: ConsentState = {isFetching: false};
-const consent = fieldSetters<ConsentState>();
+const consentSetters = fieldSetters<ConsentState>();
 
 const dataSharingConsent = createSlice({
   name: 'coLendingDataSharingConsent',
   initialState: noConsent,
   reducers: {
-    setDataSharingSuccess: consent.setIfGiven('value'),
-    setDataSharingFetching: consent.set('isFetching'),
+    setDataSharingSuccess: consentSetters.setIfGiven('value'),
+    setDataSharingFetching: consentSetters.set('isFetching'),
     resetDataSharing: () => noConsent,
   },
 });
@@ -56,15 +56,15 @@ type TermOfServiceState = ConsentState & {
   acceptedConsent?: ResponsePart<CreateCorviBkConsentMutation, ['createCorviBKConsent', 'acceptedConsent']> | null;
 };
 const noTermOfService: TermOfServiceState = {isFetching: false};
-const service = fieldSetters<TermOfServiceState>();
+const termsSetters = fieldSetters<TermOfServiceState>();
 
 const termOfService = createSlice({
   name: 'coLendingTermOfService',
   initialState: noTermOfService,
   reducers: {
-    setTermOfServiceSuccess: service.setIfGiven('value'),
-    setTermOfServiceFetching: service.set('isFetching'),
-    setAcceptCorviBkConsent: service.set('acceptedConsent'),
+    setTermOfServiceSuccess: termsSetters.setIfGiven('value'),
+    setTermOfServiceFetching: termsSetters.set('isFetching'),
+    setAcceptCorviBkConsent: termsSetters.set('acceptedConsent'),
     resetsetTermOfService: () => noTermOfService,
   },
 });
@@ -80,18 +80,18 @@ type RepaymentState = {
   overdueOffers?: ResponsePart<GetLoanQtOverdueOfferQuery, ['my', 'loanQtOverdueOffer']> | null;
 };
 const noRepayment: RepaymentState = {isFetching: false};
-const repayment = fieldSetters<RepaymentState>();
+const repaymentSetters = fieldSetters<RepaymentState>();
 
 const coLendingRepayment = createSlice({
   name: 'coLendingRepayment',
   initialState: noRepayment,
   reducers: {
-    isFetching: repayment.set('isFetching'),
-    setOutStandingBalance: repayment.set('value'),
-    setLoanFinanceInfo: repayment.set('financeInfo'),
-    setLoanStartRepaymentPopup: repayment.set('popup'),
-    setShouldShowCashLoan: repayment.set('shouldShowCashLoan'),
-    setQTOverdueOffers: repayment.set('overdueOffers'),
+    isFetching: repaymentSetters.set('isFetching'),
+    setOutStandingBalance: repaymentSetters.set('value'),
+    setLoanFinanceInfo: repaymentSetters.set('financeInfo'),
+    setLoanStartRepaymentPopup: repaymentSetters.set('popup'),
+    setShouldShowCashLoan: repaymentSetters.set('shouldShowCashLoan'),
+    setQTOverdueOffers: repaymentSetters.set('overdueOffers'),
   },
   extraReducers: builder => builder.addCase(anotherShop, () => noRepayment),
 });
@@ -99,12 +99,15 @@ const coLendingRepayment = createSlice({
 /** `value`: announcement that automatic repayments have stopped. */
 type StopDeductionState = {isFetching: boolean; value?: AnnouncementFieldsFragment | null};
 const noStopDeduction: StopDeductionState = {isFetching: false};
-const stopDeduction = fieldSetters<StopDeductionState>();
+const stopDeductionSetters = fieldSetters<StopDeductionState>();
 
 const coLendingStopDeduction = createSlice({
   name: 'coLendingStopDeduction',
   initialState: noStopDeduction,
-  reducers: {isFetching: stopDeduction.set('isFetching'), setLoanStopDeductionPopup: stopDeduction.set('value')},
+  reducers: {
+    isFetching: stopDeductionSetters.set('isFetching'),
+    setLoanStopDeductionPopup: stopDeductionSetters.set('value'),
+  },
   extraReducers: builder => builder.addCase(anotherShop, () => noStopDeduction),
 });
 

@@ -63,7 +63,7 @@ const itemWithoutNulls = (item: MenuItem): MenuItem => ({
   multiChannels: withoutNulls(item.multiChannels),
 });
 
-export const withoutItems = (group: CoreGroupFieldsFragment): MenuGroup => ({...group, menuGids: []});
+export const asUnloadedGroup = (group: CoreGroupFieldsFragment): MenuGroup => ({...group, menuGids: []});
 
 const idsOf = (items: readonly {id: string}[]) => items.map(({id}) => id);
 
@@ -116,10 +116,17 @@ function loadFirstItems(business: Business, groupId: string, count: number): Pro
 }
 
 /** Loads new items one by one, since they are on the last pages of the group. Drops those that left the group. */
-async function readNewItems({userId, businessId}: Business, groupId: string, ids: string[]): Promise<ItemPage['data']> {
+async function readMissingNewItems(
+  {userId, businessId}: Business,
+  groupId: string,
+  newIds: string[],
+  loaded: ItemPage['data'],
+): Promise<ItemPage['data']> {
+  const loadedIds = new Set(idsOf(loaded));
+  const missingIds = newIds.filter(id => !loadedIds.has(id));
   // After an import, there may be hundreds of new items, so only load the newest. The others load with their page.
   const responses = await Promise.all(
-    ids
+    missingIds
       .slice(0, PAGE_SIZE)
       .map(menuId => execPromise(getGraphqlSdk().getMenuItemById({userId, businessId, menuId}, silent))),
   );
@@ -127,16 +134,30 @@ async function readNewItems({userId, businessId}: Business, groupId: string, ids
   return items.filter(({menuGroupIds}) => withoutNulls(menuGroupIds).includes(groupId));
 }
 
+/** Returns how many items of a group the store lists, without new ones. */
+function countOldItems(state: RootState, groupId: string): number {
+  const newIds = new Set(selectNewIds(state, groupId));
+  return selectListedIds(state, groupId).filter(id => !newIds.has(id)).length;
+}
+
+/** Returns the loaded ids. If staff have sorted the group since the request, the newer order of the store stays. */
+function withNewerOrder(loaded: string[], listedBefore: string[], listedNow: string[]): string[] {
+  const loadedIds = new Set(loaded);
+  const newerOrder = listedNow === listedBefore ? [] : listedNow;
+  return [...new Set([...newerOrder, ...loaded])].filter(id => loadedIds.has(id));
+}
+
 /** Stores loaded items, except those that have changed since the request. */
 const storeItems =
   (page: ItemPage, itemsBefore: LoadedMenuItem[]): AppThunk =>
   (dispatch, getState) => {
-    const {items} = getState().menu.value;
+    const {items: stored} = getState().menu.value;
     const unchanged = new Set(itemsBefore);
-    const changed = items.filter(item => !unchanged.has(item));
-    const newIds = new Set(idsOf(items.filter(item => item.new)));
+    const changed = stored.filter(item => !unchanged.has(item));
+    const newIds = new Set(idsOf(stored.filter(item => item.new)));
     const loaded = page.data.map(fromList).map(item => (newIds.has(item.id) ? {...item, new: true} : item));
-    dispatch(eventMenu.setmenuItems(withoutRepeats([...changed, ...loaded, ...items])));
+    // The first copy of an item stays.
+    dispatch(eventMenu.setmenuItems(withoutRepeats([...changed, ...loaded, ...stored])));
   };
 
 /** Load the menu. `get…` and `load…` put it into the store, `read…` only return it. */
@@ -147,7 +168,7 @@ export const actionsMenuLoading = {
     async (dispatch, getState) => {
       const userId = requireUserId(getState(), missingUserMessage);
       return whileFetching(dispatch, eventMenu.isFetching, async () => {
-        const getStoredGroups = () => menuGroupSelectors.getMenuGroups(getState()).map(withoutItems);
+        const getStoredGroups = () => menuGroupSelectors.getMenuGroups(getState()).map(asUnloadedGroup);
         const groupsBefore = getStoredGroups();
         const [page, failure] = await execPromise(
           loadFirstPages(
@@ -185,7 +206,7 @@ export const actionsMenuLoading = {
         const {value, nextGroup} = getState().menu;
         // If the list was reloaded since the request, or belongs to another shop, this page is stale.
         if (nextGroup !== token || !holdsMenuOf(getState(), businessId)) return [];
-        const groups = page.data.filter(({id}) => !getGroupById(value.groups, id)).map(withoutItems);
+        const groups = page.data.filter(({id}) => !getGroupById(value.groups, id)).map(asUnloadedGroup);
         dispatch(eventMenu.addMenuGroups(groups));
         dispatch(eventMenu.setNextGroup(page.nextPage ?? null));
         return groups;
@@ -205,7 +226,7 @@ export const actionsMenuLoading = {
     async (_dispatch, getState) => {
       const userId = requireUserId(getState(), missingUserMessage);
       const group = await findInPages([token => loadGroups({userId, businessId}, token)], ({id}) => id === groupId);
-      return group && withoutItems(group);
+      return group && asUnloadedGroup(group);
     },
 
   /** Returns all groups from the server. The store doesn't change. */
@@ -214,7 +235,7 @@ export const actionsMenuLoading = {
     async (_dispatch, getState) => {
       const userId = requireUserId(getState(), missingUserMessage);
       const groups = await loadAllPages(token => loadGroups({userId, businessId}, token));
-      return groups.map(withoutItems);
+      return groups.map(asUnloadedGroup);
     },
 
   /** Returns all items of a group from the server. The store doesn't change. */
@@ -235,19 +256,12 @@ export const actionsMenuLoading = {
       await whileGroupLoads(dispatch, groupId, async () => {
         const {items: itemsBefore} = getState().menu.value;
         const listedIdsBefore = selectListedIds(getState(), groupId);
-        const newIdsBefore = new Set(selectNewIds(getState(), groupId));
-        const countWithoutNew = listedIdsBefore.filter(id => !newIdsBefore.has(id)).length;
-        const page = await loadFirstItems({userId, businessId}, groupId, countWithoutNew);
-        const pageIds = new Set(idsOf(page.data));
-        const newIdsOnLaterPages = selectNewIds(getState(), groupId).filter(id => !pageIds.has(id));
-        const newItems = await readNewItems({userId, businessId}, groupId, newIdsOnLaterPages);
+        const business = {userId, businessId};
+        const page = await loadFirstItems(business, groupId, countOldItems(getState(), groupId));
+        const newItems = await readMissingNewItems(business, groupId, selectNewIds(getState(), groupId), page.data);
         if (!holdsMenuOf(getState(), businessId)) return;
         const data = withNewItemsFirst([...page.data, ...newItems.toReversed()], getState().menu.createdItems, groupId);
-        const ids = new Set(idsOf(data));
-        // If staff have sorted the group since the request, the stored order is newer than the response.
-        const listedIds = selectListedIds(getState(), groupId);
-        const newerOrder = listedIds === listedIdsBefore ? [] : listedIds;
-        const menuGids = [...new Set([...newerOrder, ...ids])].filter(id => ids.has(id));
+        const menuGids = withNewerOrder(idsOf(data), listedIdsBefore, selectListedIds(getState(), groupId));
         dispatch(eventMenu.setMenuGidsByGroupId({groupId, menuGids}));
         dispatch(storeItems({...page, data}, itemsBefore));
         dispatch(eventMenu.updateNextMenuItemByGroupId({groupId, next: page.nextPage ?? undefined}));
@@ -284,9 +298,10 @@ export const actionsMenuLoading = {
       const loaded = itemWithoutNulls(required(my.business?.menu?.item));
       const status = getStatus();
       // If staff have switched the item since the request, the stored status is newer than the response.
-      const menu = status && status !== statusBefore ? {...loaded, availableStatus: status} : loaded;
-      dispatch(eventMenu.setMenuByIndex({index: getMenuItemsIndex(getState().menu.value.items, menuId), menu}));
-      return menu;
+      const item = status && status !== statusBefore ? {...loaded, availableStatus: status} : loaded;
+      // Changes nothing if the store doesn't have the item.
+      dispatch(eventMenu.setMenuByIndex({index: getMenuItemsIndex(getState().menu.value.items, menuId), menu: item}));
+      return item;
     },
 
   /** Loads the items without a group into the group "Uncategorized", which only exists while it has items. */

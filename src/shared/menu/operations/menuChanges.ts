@@ -42,13 +42,14 @@ import {getGroupById, getMenuItemsIndex} from '../menuLists';
 import {eventMenu, type LoadedMenuItem, type MenuGroup} from '../state/menu';
 import {eventMenuStatistics} from '../state/menuStatistics';
 import {eventSearchMenuItems} from '../state/searchMenuItems';
-import {actionsMenuLoading, missingUserMessage, withoutItems} from './actionsMenuLoading';
+import {actionsMenuLoading, asUnloadedGroup, missingUserMessage} from './actionsMenuLoading';
 import {whileItemIsBusy} from './whileItemIsBusy';
 
 /** Returns the mutations that save items. A feature flag selects the version; both return the same fields. */
 function itemMutations() {
   const sdk = getGraphqlSdk();
-  return getFixCreateMenuItemDeprecatedEnabled()
+  const usesV2 = getFixCreateMenuItemDeprecatedEnabled();
+  return usesV2
     ? {
         create: sdk.menuItemCreateV2,
         createSome: sdk.menuItemsCreateV2,
@@ -80,30 +81,30 @@ const changeItemCount =
 
 /** `count`: how many items were requested, even if the server has created fewer. */
 const storeNewItems =
-  (businessId: number | undefined, menus: LoadedMenuItem[], count = 1): AppThunk =>
+  (businessId: number | undefined, items: LoadedMenuItem[], count = 1): AppThunk =>
   (dispatch, getState) => {
-    if (holdsMenuOf(getState(), businessId)) dispatch(eventMenu.setMenuGroupAndMenuItem({menus, isNew: true}));
+    if (holdsMenuOf(getState(), businessId)) dispatch(eventMenu.setMenuGroupAndMenuItem({menus: items, isNew: true}));
     if (businessId !== undefined && isManagedShop(businessId)) dispatch(changeItemCount(count));
   };
 
 /** Changes an item in the search results, and in the cached list for the search on the device. */
-const updateFoundItem =
-  (menu: Pick<LoadedMenuItem, 'id'> & Partial<LoadedMenuItem>): AppThunk =>
+const updateSearchedItem =
+  (change: Pick<LoadedMenuItem, 'id'> & Partial<LoadedMenuItem>): AppThunk =>
   (dispatch, getState) => {
     const updateIn = <Item extends {id: string}>(items: Item[]) =>
-      items.map(item => (item.id === menu.id ? {...item, ...menu} : item));
+      items.map(item => (item.id === change.id ? {...item, ...change} : item));
     const {results} = getState().searchMenuItems;
-    if (results.some(({id}) => id === menu.id)) {
+    if (results.some(({id}) => id === change.id)) {
       dispatch(eventSearchMenuItems.setSearchMenuItemsResults({data: updateIn(results)}));
     }
     dispatch(changeCachedMenuList(updateIn));
   };
 
 const storeItem =
-  (businessId: number, menu: LoadedMenuItem): AppThunk =>
+  (businessId: number, item: LoadedMenuItem): AppThunk =>
   (dispatch, getState) => {
-    if (holdsMenuOf(getState(), businessId)) dispatch(eventMenu.setMenuGroupAndMenuItem({menus: [menu]}));
-    if (isManagedShop(businessId)) dispatch(updateFoundItem(menu));
+    if (holdsMenuOf(getState(), businessId)) dispatch(eventMenu.setMenuGroupAndMenuItem({menus: [item]}));
+    if (isManagedShop(businessId)) dispatch(updateSearchedItem(item));
   };
 
 /**
@@ -166,8 +167,8 @@ export const menuChanges = {
     (input: CreateMenuInput): AppThunk<Promise<LoadedMenuItem>> =>
     async dispatch => {
       const {menuItemCreate} = await itemMutations().create({in: input}, silent);
-      const menu = required(menuItemCreate?.menu);
-      const created = {...menu, menuGroupIds: menuItemCreate?.menuGroupIds ?? menu.menuGroupIds};
+      const item = required(menuItemCreate?.menu);
+      const created = {...item, menuGroupIds: menuItemCreate?.menuGroupIds ?? item.menuGroupIds};
       dispatch(storeNewItems(input.menu.restaurantId, [created]));
       return created;
     },
@@ -177,9 +178,9 @@ export const menuChanges = {
     (input: UpdateMenuInput): AppThunk<Promise<LoadedMenuItem>> =>
     async dispatch => {
       const {menuItemUpdate} = await itemMutations().update({in: input}, silent);
-      const menu = required(menuItemUpdate?.menu);
-      dispatch(storeItem(input.menu.restaurantId, menu));
-      return menu;
+      const item = required(menuItemUpdate?.menu);
+      dispatch(storeItem(input.menu.restaurantId, item));
+      return item;
     },
 
   /** Creates items from the quick menus of a partner brand. The caller shows a failure. */
@@ -188,8 +189,8 @@ export const menuChanges = {
     async dispatch => {
       const {menuItemsCreate} = await itemMutations().createSome({in: input}, silent);
       const created = required(menuItemsCreate);
-      const menus = created.data.flatMap(({menu}) => menu ?? []);
-      dispatch(storeNewItems(input.data[0]?.menu.restaurantId, menus, input.data.length));
+      const items = created.data.flatMap(({menu}) => menu ?? []);
+      dispatch(storeNewItems(input.data[0]?.menu.restaurantId, items, input.data.length));
       return created;
     },
 
@@ -198,19 +199,19 @@ export const menuChanges = {
     (menuInput: CreateMenuInput, selfMenuPromotion: SelfMenuPromotionInput): AppThunk<Promise<LoadedMenuItem>> =>
     async dispatch => {
       const response = await itemMutations().createDiscounted({in: {menuInput, selfMenuPromotion}}, silent);
-      const menu = required(response.menuItemWithSelfMenuPromotionCreate?.menuResponse?.menu);
-      dispatch(storeNewItems(menuInput.menu.restaurantId, [menu]));
-      return menu;
+      const item = required(response.menuItemWithSelfMenuPromotionCreate?.menuResponse?.menu);
+      dispatch(storeNewItems(menuInput.menu.restaurantId, [item]));
+      return item;
     },
 
   updatePromotionMenu:
     (menuInput: UpdateMenuInput, selfMenuPromotion: SelfMenuPromotionInput): AppThunk<Promise<LoadedMenuItem>> =>
     async dispatch => {
       const response = await itemMutations().updateDiscounted({in: {menuInput, selfMenuPromotion}});
-      const menu = required(response.menuItemWithSelfMenuPromotionUpdate?.menuResponse?.menu);
-      dispatch(storeItem(menuInput.menu.restaurantId, menu));
+      const item = required(response.menuItemWithSelfMenuPromotionUpdate?.menuResponse?.menu);
+      dispatch(storeItem(menuInput.menu.restaurantId, item));
       dispatch(baseApi.util.invalidateTags([{type: 'PromotionBundle', id: 'LIST'}]));
-      return menu;
+      return item;
     },
 
   /** Deletes the discount of an item. `shop`: the managed shop by default. */
@@ -224,7 +225,7 @@ export const menuChanges = {
       const item = items[index];
       const withoutDiscounts = {appliedSelfMenuPromotion: null, incomingSelfMenuPromotion: null};
       if (item) dispatch(eventMenu.setMenuByIndex({index, menu: {...item, ...withoutDiscounts}}));
-      dispatch(updateFoundItem({id: menuItemId, ...withoutDiscounts}));
+      dispatch(updateSearchedItem({id: menuItemId, ...withoutDiscounts}));
     },
 
   /** Changes the status of an item, and shows a failure. `getFailedNames`: returns the items' names for the alert. */
@@ -238,16 +239,16 @@ export const menuChanges = {
         const response = await itemMutations().updateStatus({in: input}, silent);
         return required(response.menuItemUpdateStatus?.menu);
       };
-      const [menu, failure] = await execPromise(whileItemIsBusy(dispatch, id, switchItem));
-      if (!menu) {
+      const [item, failure] = await execPromise(whileItemIsBusy(dispatch, id, switchItem));
+      if (!item) {
         dispatch(showStatusFailure(failure, getFailedNames?.()));
         throw failure;
       }
       const {items} = getState().menu.value;
       const index = getMenuItemsIndex(items, id);
-      dispatch(eventMenu.setMenuByIndex({index, menu: {...menu, new: items[index]?.new}}));
-      dispatch(updateFoundItem(menu));
-      return menu;
+      dispatch(eventMenu.setMenuByIndex({index, menu: {...item, new: items[index]?.new}}));
+      dispatch(updateSearchedItem(item));
+      return item;
     },
 
   deleteMenuItem:
@@ -292,7 +293,7 @@ export const menuChanges = {
     (input: CreateMenuGroupInput): AppThunk<Promise<MenuGroup>> =>
     async (dispatch, getState) => {
       const {menuGroupCreate} = await getGraphqlSdk().menugroupCreate({in: input}, silent);
-      const menuGroup = withoutItems(required(menuGroupCreate?.menuGroup));
+      const menuGroup = asUnloadedGroup(required(menuGroupCreate?.menuGroup));
       if (holdsMenuOf(getState(), input.menuGroup.restaurantId)) {
         dispatch(eventMenu.createUpdateMenuGroupById({groupId: menuGroup.id, menuGroup}));
       }
@@ -305,11 +306,8 @@ export const menuChanges = {
     async (dispatch, getState) => {
       const {menuGroupUpdate} = await getGraphqlSdk().menugroupUpdate({in: input}, silent);
       const changed = required(menuGroupUpdate?.menuGroup);
-      const menuGroup = {
-        ...withoutItems(changed),
-        ...getGroupById(getState().menu.value.groups, changed.id),
-        ...changed,
-      };
+      const stored = getGroupById(getState().menu.value.groups, changed.id);
+      const menuGroup = {...changed, menuGids: stored?.menuGids ?? []};
       if (holdsMenuOf(getState(), input.menuGroup.restaurantId)) {
         dispatch(eventMenu.createUpdateMenuGroupById({groupId: menuGroup.id, menuGroup}));
       }
@@ -322,7 +320,7 @@ export const menuChanges = {
     (dispatch, getState) =>
       whileFetching(dispatch, eventMenu.isFetching, async () => {
         const {menuGroupUpdateAll} = await getGraphqlSdk().menuGroupUpdateAll({in: input}, options);
-        const groups = required(menuGroupUpdateAll).menuGroups.map(withoutItems);
+        const groups = required(menuGroupUpdateAll).menuGroups.map(asUnloadedGroup);
         if (holdsMenuOf(getState(), input.restaurantId)) {
           dispatch(eventMenu.setMenuGroups(groups));
           dispatch(eventMenu.setNextGroup(null));

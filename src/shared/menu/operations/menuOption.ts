@@ -51,9 +51,10 @@ function withNewerChoices<Option extends MenuOption>(
   optionsBefore: LoadedMenuOption[] | undefined,
   optionsNow: LoadedMenuOption[] | undefined,
 ): Option {
-  const {values} = findOption(optionsNow, option.id) ?? option;
-  const isUnchanged = values === findOption(optionsBefore, option.id)?.values;
-  return isUnchanged ? option : {...option, values};
+  const choicesBefore = findOption(optionsBefore, option.id)?.values;
+  const choicesNow = findOption(optionsNow, option.id)?.values;
+  const areNewer = choicesNow !== undefined && choicesNow !== choicesBefore;
+  return areNewer ? {...option, values: choicesNow} : option;
 }
 
 const updateStoredOption =
@@ -266,18 +267,19 @@ export const actionsMenuOption = {
         menuPropertyId,
         menuGroupWithItemCount: menuGroups,
       }: {menuPropertyId: string; menuGroupWithItemCount: {menuGroupId: string; menuItemCount: number}[]},
-      menuItems: string[],
+      itemIds: string[],
     ): AppThunk<Promise<UpdateSelectAllMenuInGroupMutation>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState(), 'user id not found');
-      const businessId = getState().restaurant.value?.businessInformation.id;
-      if (!businessId) throw new Error('businessId not found');
+      const managedShopId = getState().restaurant.value?.businessInformation.id;
+      if (!managedShopId) throw new Error('businessId not found');
       try {
         return await getGraphqlSdk().updateSelectAllMenuInGroup({
-          in: {restaurantId, menuGroups, menuPropertyId, menuItems},
+          in: {restaurantId, menuGroups, menuPropertyId, menuItems: itemIds},
         });
       } finally {
-        fireAndForget(dispatch(actionsMenuOption.getMenuPropertyById({userId, businessId, id: menuPropertyId})));
+        const option = {userId, businessId: managedShopId, id: menuPropertyId};
+        fireAndForget(dispatch(actionsMenuOption.getMenuPropertyById(option)));
       }
     },
 };
