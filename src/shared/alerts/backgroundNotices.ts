@@ -36,8 +36,8 @@ export async function askAboutBattery(): Promise<void> {
 }
 
 /**
- * Ends Android's foreground service for good. Never fails. After `notifications.stopForegroundService` alone, the next
- * push message would start the service again.
+ * Ends Android's foreground service. Also deletes the stored flag, or the next push message would start the service
+ * again. Never fails.
  */
 export async function endBackgroundService(): Promise<void> {
   await Promise.all([
@@ -57,8 +57,8 @@ export async function reviveBackgroundService(): Promise<void> {
 }
 
 /**
- * On Android, warns the user when the app goes to the background, where orders may be missed. When the app is active
- * again, notes that staff are there.
+ * Call this at every change of the app's state. Notes when staff return. On Android, warns them when the app goes to the
+ * background, where orders may be missed.
  */
 export async function onAppStateGoingBackground(state: AppStateName): Promise<void> {
   if (state === 'active') noteStaffReturn();

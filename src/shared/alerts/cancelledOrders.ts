@@ -24,7 +24,7 @@ export const openCancelled =
     navigate('orderHistory', {status: 'CANCELED', businessId, since});
   };
 
-/** Removes the notices of cancelled orders that staff have read, and the popup if it counts no other orders. */
+/** Removes the notices of cancelled orders that staff have read, and the popup about them if it counts no others. */
 export const dismissCancelNotifications =
   (orderIds: readonly (number | undefined)[]): AppThunk =>
   (dispatch, getState) => {

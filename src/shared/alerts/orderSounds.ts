@@ -28,21 +28,21 @@ const newOrderSounds = {
 const cancellationSound = load('cancel', 'cancelOrderSound');
 
 /**
- * The alarm for a shop that was closed by force, if the server's configuration has switched off the sounds for new
- * orders. Otherwise the sound for new orders is the alarm.
+ * The alarm for a shop that was closed by force. Only plays if the server's configuration has switched off the sounds
+ * for new orders, since these are the alarm otherwise.
  */
 export const manualOpenSound = load('manualopen', 'manualOpen');
 
 export const isSoundType = (value: string | null | undefined): value is SoundType =>
   value != null && Object.hasOwn(SoundType, value);
 
-/** True unless the server's configuration says no. A missing configuration must not silence new orders. */
+/** True if new orders make a sound at all. A missing configuration must not silence them. */
 export const selectCustomSoundEnabled = ({config}: RootState) =>
   config.value?.dpqConfig.customOrderNotificationSoundEnabled !== false;
 
 export const isCustomSoundEnabled = () => selectCustomSoundEnabled(getStore().getState());
 
-/** Returns the sound that the user has chosen for new orders, or undefined if sounds are switched off. */
+/** Undefined if the sounds for new orders are switched off. */
 function getOrderSound() {
   if (!isCustomSoundEnabled()) return undefined;
   const chosen = getStore().getState().userSettings.value?.orderNotificationSound;
@@ -58,8 +58,8 @@ function report(name: string, value: 'PLAYING' | 'STOPPED') {
 // An order stops ringing in any of these cases:
 // - Staff open the order's page on this device.
 // - Staff handle the order on another device, or the order is cancelled.
-// - The order is accepted, and staff were at this device while it rang: they have returned to the app. On a device with
-//   a printer, a press on any order or list is enough, since the tickets tell staff of the other orders.
+// - The order is accepted, and staff were at this device while it rang. A return to the app proves this. On a device
+//   with a printer, a press on any order or list does, too, since the tickets tell staff of the other orders.
 // - The order rings only once, and its 20 seconds were heard in full.
 // - The time to accept the order is over.
 // While staff look at an order, the ringing pauses, but for 30 seconds at most. All times are by `performance.now()`,
@@ -67,7 +67,7 @@ function report(name: string, value: 'PLAYING' | 'STOPPED') {
 
 const MAX_PAUSE_MS = 30_000;
 
-/** Milliseconds. The length of the sound for new orders, also if the system plays the sound for a push message. */
+/** Also the length of the sound that the system plays for a push message. */
 export const ORDER_SOUND_MS = 20_000;
 
 /**
@@ -81,7 +81,7 @@ let soundState: 'silent' | 'starting' | 'playing' = 'silent';
 /** When the present round of the sound began, or went on after a pause. A round is 20 seconds of sound. */
 let playingSince = 0;
 
-/** How many milliseconds of the present round were heard before a pause. */
+/** Milliseconds of the present round. */
 let heardBeforePause = 0;
 
 /** Ends the round if the sound is playing, and the pause if it isn't. */
@@ -97,6 +97,7 @@ const isAnyRinging = () => ringingOrders().length > 0;
 /** True if an order rings until staff come. Without such an order, the sound plays only once. */
 const mustRepeat = () => ringingOrders().some(({ringing}) => ringing === 'on');
 
+/** Only stops the sound, without noting how much of it was heard. */
 function silenceNewOrders() {
   backgroundTimer.clearTimeout(timer);
   soundState = 'silent';
@@ -126,14 +127,10 @@ function startRound(alreadyHeard: number) {
   report('playingCreateOrderSound', 'PLAYING');
 }
 
-/**
- * True if the order is accepted, and staff were at this device while it rang. False while staff still have to accept an
- * addition.
- */
+/** False while staff still have to accept an addition. */
 const isAcceptedAndHeard = ({isAccepted, isAttended, addedItems}: KnownOrder) =>
   Boolean(isAccepted && isAttended && !addedItems);
 
-/** True if the order needn't ring for another round. */
 function isLastRound(order: KnownOrder): boolean {
   const {ringing, addedItems, acceptBefore} = order;
   if (ringing === 'once' || isAcceptedAndHeard(order)) return true;
@@ -143,9 +140,8 @@ function isLastRound(order: KnownOrder): boolean {
 }
 
 /**
- * Ends a round of the sound. The next round begins if orders still ring.
- * `endsByItself`: true for a sound that plays only once, from its beginning. Don't stop such a sound here: if a phone
- * call has delayed it, it is still playing.
+ * The next round begins if orders still ring. `endsByItself`: true for a sound that plays only once, from its beginning.
+ * Don't stop such a sound here: if a phone call has delayed it, it is still playing.
  */
 function endRound(endsByItself: boolean) {
   playingSince = performance.now();
@@ -171,13 +167,11 @@ function endRinging(orders: readonly KnownOrder[]) {
 
 const endAcceptedAndHeard = () => endRinging(ringingOrders().filter(isAcceptedAndHeard));
 
-/** Notes for all ringing orders that staff are at this device. */
 function noteStaffPresence() {
   for (const order of ringingOrders()) if (!order.isAttended) note(order, {isAttended: true});
   endAcceptedAndHeard();
 }
 
-/** Notes that staff, a device or the server have accepted the order. */
 export function noteAccepted(order: OrderIds) {
   if (!knownOrder(order.orderId).isAccepted) note(order, {isAccepted: true});
   endAcceptedAndHeard();
@@ -202,7 +196,6 @@ let returnedAt = Number.NEGATIVE_INFINITY;
 /** True for 30 seconds after staff have returned to the app. */
 export const areStaffBack = () => performance.now() - returnedAt < MAX_PAUSE_MS;
 
-/** Call this when staff return to the app. */
 export function noteStaffReturn() {
   returnedAt = performance.now();
   noteStaffPresence();
@@ -226,13 +219,12 @@ export function stopCancelOrderSound() {
   report('stopCancelOrderSound', 'STOPPED');
 }
 
-/** Stops the sounds of new and cancelled orders. Orders that still ring are heard again after `pause` milliseconds. */
+/** Stops all sounds. Orders that still ring are heard again after `pauseMs`, or else after 30 seconds. */
 export function stopAllSound(pauseMs?: number) {
   pauseRinging(pauseMs);
   stopCancelOrderSound();
 }
 
-/** Notes that an order rings: until staff come, or only once. */
 export function noteRinging(order: OrderIds, untilStaffCome: boolean) {
   const {addedItems, ringing} = knownOrder(order.orderId);
   // An order and its addition share `ringing`. If one of them rings until staff come, the other must not change that to
@@ -266,7 +258,7 @@ export function stopForcedCloseSound() {
   else manualOpenSound.stop();
 }
 
-/** Plays the sound for a cancelled order. The sound for new orders goes on if orders still ring. */
+/** The sound for new orders goes on if orders still ring. */
 export function playCancelOrderSound() {
   stopUnlessRinging();
   stopCancelOrderSound();

@@ -6,7 +6,6 @@ import {notifications} from '@/device/notifications';
 import {reachability} from '@/device/reachability';
 import {volume} from '@/device/volume';
 
-/** Returns the present position of the iPhone's silent switch. */
 const readSilentSwitch = () =>
   new Promise<boolean>(resolve => {
     const stop = volume.subscribeSilentSwitch(value => {
@@ -15,6 +14,7 @@ const readSilentSwitch = () =>
     });
   });
 
+/** `method`: the iPhone's silent switch, or Android's ringer mode. */
 async function readSystemSettings() {
   if (facts.os === 'ios') return {method: await readSilentSwitch()};
   if (facts.os !== 'android') return {};

@@ -8,7 +8,7 @@ import {reloadPage} from '@/ui/browserPage';
 const getMainScripts = () =>
   Array.from(document.querySelectorAll('body script[src^="/"]'), script => script.getAttribute('src') ?? '');
 
-/** Returns true if the site has another release than the one that runs in this page. */
+/** True if the site has another release than this page. */
 export async function hasNewRelease(): Promise<boolean> {
   const response = await fetch(window.location.href, {cache: 'no-cache'});
   const page = await response.text();

@@ -4,7 +4,7 @@ import {facts} from '@/device/facts';
 import {isSunmi} from '@/shared/printing/printers/presence';
 import {openOutside} from '@/ui/alertIfDeviceFails';
 
-/** Opens this app's page in the app store. Some terminals have their own store. */
+/** Some terminals have their own app store. */
 export async function openAppStoreListing(): Promise<void> {
   const {terminal: terminalStore} = settings.storePages;
   const usesTerminalStore = facts.os === 'android' && isSunmi() && terminalStore;

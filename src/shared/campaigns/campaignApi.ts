@@ -17,6 +17,7 @@ import {toQueryResult} from '@/store/toQueryResult';
 
 const campaignApi = baseApi.injectEndpoints({
   endpoints: build => ({
+    /** A "parent campaign" is a campaign that shops can join. */
     getParentCampaign: build.query<ParentCampaignQuery['my'], ParentCampaignQueryVariables>({
       queryFn: variables => toQueryResult(async () => (await getGraphqlSdk().parentCampaign(variables)).my),
     }),

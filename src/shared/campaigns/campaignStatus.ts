@@ -9,11 +9,13 @@ export const CampaignStatus = {
   Decline: 'decline',
   Active: 'active',
   Upcoming: 'upcoming',
+  /** The shop has left the campaign. */
   Disabled: 'disabled',
   Expired: 'expired',
 } as const;
 export type CampaignStatus = (typeof CampaignStatus)[keyof typeof CampaignStatus];
 
+/** The state of a shop's participation, by the server's name for it. */
 export const RELATION_TYPE_MAPPING: Record<TGenCampaignBusinessRelationType, CampaignStatus> = {
   [TGenCampaignBusinessRelationType.CampaignBusinessRelationTypeActive]: CampaignStatus.Active,
   [TGenCampaignBusinessRelationType.CampaignBusinessRelationTypeComingSoon]: CampaignStatus.Upcoming,

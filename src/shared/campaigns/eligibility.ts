@@ -15,7 +15,10 @@ const strategicPartners: readonly (string | null | undefined)[] = [
 export const isRestaurantWithFees = (business?: Business): boolean =>
   business?.businessInformation?.uiMode !== BUSINESS_TYPE.MART && paysFees(business);
 
-/** True if the platform invites the shop to campaigns. Strategic partners aren't invited. */
+/**
+ * True if the platform invites the shop to campaigns. Strategic partners aren't invited. `cashCollection`: the shop's
+ * contract lets the platform collect the cost of discounts.
+ */
 export const isInvited = (business?: Business): boolean =>
   isRestaurantWithFees(business) &&
   business?.cashCollection === true &&

@@ -23,7 +23,7 @@ function useEligibleIds() {
   return isEligible && userId && businessId ? {userId, businessId} : undefined;
 }
 
-/** True until there is data for the current variables. Data for another shop or campaign don't count. */
+/** Data for another shop or campaign don't count. */
 const isLoadingWithoutData = ({isFetching, currentData}: {isFetching: boolean; currentData?: unknown}) =>
   isFetching && currentData === undefined;
 
@@ -84,5 +84,5 @@ export function useApprovedCampaignRelation(campaignId: string): CampaignStatus 
   return relationType ? RELATION_TYPE_MAPPING[relationType] : undefined;
 }
 
-/** `endTime`: when the registration ends, as Unix time in seconds. */
+/** True while shops can still register. `endTime`: in seconds since 1970. */
 export const isRegisterTimeLeft = (endTime?: number | null) => Boolean(endTime) && Date.now() / 1000 < Number(endTime);

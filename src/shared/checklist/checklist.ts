@@ -8,6 +8,7 @@ export const BusinessChecklistType = {
 } as const;
 export type BusinessChecklistType = (typeof BusinessChecklistType)[keyof typeof BusinessChecklistType];
 
+/** How much of a whole checklist is done. */
 export const ChecklistStepStatus = {
   Beginning: 'Beginning',
   Intermediate: 'Intermediate',
@@ -15,7 +16,7 @@ export const ChecklistStepStatus = {
 } as const;
 export type ChecklistStepStatus = (typeof ChecklistStepStatus)[keyof typeof ChecklistStepStatus];
 
-/** Unused. Returns how much of the fundamental checklist is done. */
+/** Unused. For the fundamental checklist. */
 export function getChecklistStatus({onboardingChecklist: {value}}: RootState): ChecklistStepStatus {
   const done = value?.currentChecked ?? 0;
   if (!done) return ChecklistStepStatus.Beginning;

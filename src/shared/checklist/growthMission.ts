@@ -7,7 +7,7 @@ export const GrowthMissionPath = {
 } as const;
 export type GrowthMissionPath = (typeof GrowthMissionPath)[keyof typeof GrowthMissionPath];
 
-/** At present, no shop gets the growth missions. */
+/** Always no: at present, no shop gets the growth missions. */
 export const useGrowthMissionFlow = (): {value: GrowthMissionPath} => ({value: GrowthMissionPath.NOT_GROWTH_MISSION});
 
 export const trackClickChecklistBanner = (event: Omit<TrackingEvent, 'ea'>) =>

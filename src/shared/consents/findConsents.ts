@@ -6,7 +6,7 @@ import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 import type {UserConsent} from '@/store/userConsent';
 
-/** Returns the response. `getUserConsents` returns the list in it. */
+/** Like `getUserConsents`, but returns the whole response, since some thunks have to pass it on. */
 export async function queryUserConsents(variables: GetUserConsentsQueryVariables): Promise<GetUserConsentsQuery['my']> {
   const {my} = await getGraphqlSdk().getUserConsents({locale: currentLocale(), ...variables});
   return my;
@@ -21,7 +21,7 @@ export const findConsent = (consents: UserConsent[] | null | undefined, key: str
 export const getUserConsent = async (variables: GetUserConsentsQueryVariables, key: string) =>
   findConsent(await getUserConsents(variables), key);
 
-/** Returns true if the user has accepted the consent `key`, on any device. `consentKeys`: those in the request. */
+/** True if the user has accepted the consent `key`, on any device. The request can name more `consentKeys`. */
 export const fetchIsConsentAccepted =
   (key: string, consentKeys = [key]): AppThunk<Promise<boolean>> =>
   async (_dispatch, getState) => {

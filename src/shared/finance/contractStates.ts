@@ -4,6 +4,7 @@ import {CONTRACT_STATE, E_CONTRACT_STATE} from '@/base/constants/businesses';
 
 export const DRAFT_STATE: readonly string[] = [CONTRACT_STATE.DRAFT, E_CONTRACT_STATE.DRAFT];
 
+/** Shown as "Verifying", even `SALE_REJECTED`. */
 export const VERIFY: readonly string[] = [
   CONTRACT_STATE.VALIDATING,
   CONTRACT_STATE.ACCOUNT_VALIDATING,
@@ -27,7 +28,7 @@ export const REJECT: readonly string[] = [
 
 export const APPROVED: readonly string[] = [CONTRACT_STATE.APPROVED, E_CONTRACT_STATE.APPROVED];
 
-/** States of a commission (GP) contract that isn't approved yet. */
+/** The shop has a commission (GP) contract, which isn't approved yet. */
 export const HAS_GP_CONTRACT: readonly string[] = [
   CONTRACT_STATE.PENDING_DEPOSIT,
   ...DRAFT_STATE,

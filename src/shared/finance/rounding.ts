@@ -22,7 +22,7 @@ export const roundingModes = [
 
 export const NO_ROUNDING = roundingModes[0].type;
 
-/** Returns the name of a rounding mode. For modes that this app version doesn't know, returns the server's `type`. */
+/** For modes that this app version doesn't know, returns the server's `type`. */
 export function roundingLabel(type?: string | null): string {
   const mode = roundingModes.find(({type: known}) => known === (type || NO_ROUNDING));
   return mode ? t(mode.label) : (type ?? '');

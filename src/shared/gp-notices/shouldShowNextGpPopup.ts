@@ -15,8 +15,8 @@ function effectiveDateOf({contentThai, contentEnglish}: NoticePopup): number {
 }
 
 /**
- * True if the user hasn't put the notice off in the last days, or if its change takes effect today. `seen`: when each
- * notice was put off.
+ * True if the user hasn't put this notice off in the last days. With `forceShowOnEndDate`, also true on the day when the
+ * new rate takes effect. `seen`: when each notice was put off.
  */
 export function shouldShowNextGpPopup(seen: StorageState['seenNoticePopupIdDate'], notice: NoticePopup): boolean {
   const {hideDurationInDays, forceShowOnEndDate} = getRemoteConfigValue('gpIncreaseNoticeConfig');

@@ -79,11 +79,9 @@ function GroupEnd({businessId, group, text}: {group: MenuGroup; text?: string} &
   const isNotLoaded = group.menuGids.length === 0 && group.numberOfItems > 0;
   /** The page to load next, by its token. Undefined if all items are loaded. */
   const missingPage = next ?? (isNotLoaded ? 'first page' : undefined);
-  /**
-   * The page that this row has requested last. After a failure, it is only requested again if staff press "Try again".
-   */
+  /** The last page that this row has requested. After a failure, staff have to press "Try again". */
   const requestedPage = useRef<string>(undefined);
-  /** The page whose request has ended. If the page is still missing then, the request has failed. */
+  /** The last page whose request has ended. If this page is still missing, its request has failed. */
   const [endedPage, setEndedPage] = useState<string>();
   if (endedPage && endedPage !== missingPage) setEndedPage(undefined);
   const hasFailed = missingPage !== undefined && endedPage === missingPage;
@@ -161,7 +159,7 @@ export function GroupedMenu({
           {nextPageFooter}
         </>
       }
-      // Rows far from the screen must unmount, so that the last row of a group loads its page when it comes back.
+      // Rows far from the screen must unmount: `GroupEnd` requests a failed page again when it mounts.
       maxItemsInRecyclePool={0}
       // The list reuses components for other rows. The key keeps them from inheriting the old row's state.
       renderItem={({item}) => <Fragment key={item.key}>{renderRow(item)}</Fragment>}

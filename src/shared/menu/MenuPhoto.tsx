@@ -10,7 +10,6 @@ import {UploadProgress} from '@/ui/UploadProgress';
 type Props = {
   url?: string | null;
   size: number;
-  /** Called when the user wants to add a photo. */
   onPress?: () => void;
   isUploading?: boolean;
   /** Shows "Add photo" if the photo is missing, and not only an icon. */

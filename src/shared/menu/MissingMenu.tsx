@@ -19,6 +19,7 @@ export function MissingMenu({businessId, reload}: Props) {
   const hasNoGroups = useAppSelector(({menu}) => menu.value.groups.every(({id}) => isPseudoGroupId(id)));
   const isFetching = useAppSelector(({menu}) => menu.isFetching);
   const hasFailed = useAppSelector(({menu}) => menu.hasFailed);
+  /** After the last page, `nextGroup` is null. */
   const isLoaded = useAppSelector(({menu}) => menu.nextGroup !== undefined);
   if (!hasNoGroups || businessId === undefined) return null;
   const loadGroups = () => fireAndForget(dispatch(actionsMenu.getMenuGroup(businessId)));

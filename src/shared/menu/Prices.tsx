@@ -25,11 +25,10 @@ export const MenuItemDisplayOptionContext = createContext({
   showOfflinePrice: true,
 });
 
-/** The delivery, self-pickup and dine-in prices of an item. */
 export function Prices({data}: {data: ListedMenuItem}) {
   const {showDeliveryPrice, showPickupPrice, showOfflinePrice} = use(MenuItemDisplayOptionContext);
   const managedShopSellsPickup = useSellsSelfPickup();
-  /** The order may be of another shop than the managed one. */
+  /** True while staff pick items for a self-pickup order, maybe of another shop than the managed one. */
   const isForPickupOrder = showPickupPrice && !showDeliveryPrice;
   const price = data.price?.exact;
   const discount = data.appliedSelfMenuPromotion;

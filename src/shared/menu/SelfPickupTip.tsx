@@ -17,6 +17,7 @@ import {useIsPickupEligible} from './pickup';
 /** Recommends self-pickup to restaurants without a contract for it, or offers a retry if the contracts didn't load. */
 export function PickupGpActivateTip() {
   const isMart = useIsMart();
+  /** Undefined until the contracts have loaded. */
   const hasContract = useIsFetchoGPEnabled();
   const retry = useContractsRetry();
   if (isMart || hasContract) return null;

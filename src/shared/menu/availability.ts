@@ -8,7 +8,7 @@ type Item = Pick<ListedMenuItem, 'availableStatus' | 'isOptionSoldOut' | 'delive
 type Shop = {
   /** A feature flag: items count as sold out if a required option is sold out. */
   watchesOptions: boolean;
-  /** The shop certainly doesn't sell for self-pickup. */
+  /** The shop doesn't sell for self-pickup. False while this is unknown. */
   lacksPickup: boolean;
 };
 

@@ -12,7 +12,7 @@ const selectServerGroups = createSelector([selectAllGroups], groups => groups.fi
 const withoutPseudoAndRecommended = (groups: MenuGroup[]) =>
   groups.filter(({gid, recommended}) => !isPseudoGroupId(gid) && !recommended);
 
-/** Select the menu groups. "Uncat" and "PopularPicks" are two groups that the app creates itself. */
+/** Select the menu groups. "Uncat" stands for both groups that the app creates itself. */
 export const menuGroupSelectors = {
   getMenuGroupsWithUncat: selectAllGroups,
   getMenuGroups: selectServerGroups,
@@ -21,6 +21,7 @@ export const menuGroupSelectors = {
   ),
   getMenuGroupsWithoutUncatAndRecommend: createSelector([selectAllGroups], withoutPseudoAndRecommended),
   filterMenuGroupsWithoutUncatAndRecommend: withoutPseudoAndRecommended,
+  /** All groups. Those that the app creates come first. */
   sortMenuGroupUncatAndPopularPicks: createSelector([selectAllGroups, selectServerGroups], (all, serverGroups) => [
     ...all.filter(({gid}) => gid === UncategorizedId),
     ...all.filter(({gid}) => gid === PopularPicksId),

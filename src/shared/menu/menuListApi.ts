@@ -36,7 +36,7 @@ export const menuListApi = baseApi.injectEndpoints({
 
 export const {useGetMenuListQuery, useIsMenuItemCountExceedLimitQuery} = menuListApi;
 
-/** Returns the variables of `getMenuList`. If the device can search the menu, it fits into one page. */
+/** The variables of `getMenuList`. One page has room for the largest menu that the device searches. */
 export const menuListVariables = (userId: number, businessId: number) => ({
   userId,
   businessId,

@@ -11,8 +11,8 @@ export const getMenuGroupIndex = getMenuItemsIndex;
 export const getGroupById = findMenuItemById;
 
 /**
- * Returns the items of a group with the new ones from `created` at the top, newest first. The server lists new items at
- * the end. If a new item isn't there any more, staff have sorted the group, so the item stays in its place.
+ * Moves new items of a group from the end, where the server lists them, to the top, newest first. An item that isn't at
+ * the end any more stays in its place, since staff have sorted the group. `created`: newest first.
  */
 export function withNewItemsFirst<Item extends Entry>(
   items: readonly Item[],

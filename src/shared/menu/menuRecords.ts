@@ -7,6 +7,7 @@ import type {
 } from '@/services/graphql/types.generated';
 import type {ResponsePart} from '@/store/responsePart';
 
+/** The full record of an item. */
 export type MenuItem = ResponsePart<GetMenuItemByIdQuery, ['my', 'business', 'menu', 'item']>;
 
 /** An item in an update. Every field is required, since the server resets missing ones. */

@@ -8,7 +8,7 @@ const forbidden = /[^\p{L}0-9ก-๙ !@#$%^&()_+\-=[\]{};',.]|คนละคร
 
 const zeroWidth = /[\u200B-\u200D\uFEFF]/g;
 
-/** Returns the pattern from the remote configuration. Its default value doesn't compile: then `forbidden` applies. */
+/** Returns the pattern of the remote configuration, or `forbidden` if that is invalid, as the default value is. */
 function getForbiddenPattern(): RegExp {
   try {
     return new RegExp(getRemoteConfigValue('regex_name'), 'u');
@@ -24,7 +24,7 @@ export function isValidName(name: string | null | undefined, stripsZeroWidth = f
   return !getForbiddenPattern().test(checked);
 }
 
-/** True if the name contains that of a government programme. */
+/** True if the name is forbidden: it contains that of a government programme. */
 export const validateHalfHalf = (name: string): boolean => /คนละครึ่ง|เราชนะ/.test(name);
 
 /** Removes zero-width characters and outer blanks. `isValidName` finds forbidden characters. */

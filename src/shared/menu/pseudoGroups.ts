@@ -5,7 +5,7 @@ import type {MenuGroup} from './state/menu';
 export const UncategorizedId = 'Uncategorized';
 export const PopularPicksId = 'PopularPicks';
 
-/** True for the two groups that the app creates itself. The server doesn't have them. */
+/** True for the two groups that the app creates itself. */
 export const isPseudoGroupId = (id: string) => id === UncategorizedId || id === PopularPicksId;
 
 const createPseudoGroup = (id: string, thai: string, english: string, menuGids: string[]): MenuGroup => ({
@@ -17,6 +17,7 @@ const createPseudoGroup = (id: string, thai: string, english: string, menuGids: 
   startSellingTime: 0,
   endSellingTime: 0,
   forbidOmxAddItem: false,
+  // Only the server's groups have a count.
   numberOfItems: 0,
   menuGids,
 });

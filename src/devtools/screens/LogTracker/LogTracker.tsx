@@ -50,6 +50,7 @@ function LogTracker() {
 
 export default isSandbox ? LogTracker : () => null;
 
+/** The search field. */
 const SearchTracker = ({text, onSearch}: {text: string; onSearch: (text: string) => void}) => (
   <FormTextField
     $endIcon={<Icon name="CloseCircle" color={Gray[400]} />}

@@ -1,8 +1,9 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
+// Signing up for the sales report: by e-mail (`registerReport`), and in the messenger (`registerZEL`).
+
 type SignUp = {inProgress: boolean; success: boolean};
 
-/** Progress of signing up for the sales report: by e-mail, and in the messenger (`registerZEL`). */
 type State = {registerReport: SignUp; registerZEL: SignUp};
 
 const initialState: State = {

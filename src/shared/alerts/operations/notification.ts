@@ -11,7 +11,10 @@ const removeNewOrders =
     dispatch(updateLocalNotification(localNotification.filter(entry => !isRemoved(getState(), entry))));
   };
 
-/** Changes the notices above the tab bar: see `state/notification.ts`. */
+/**
+ * Changes the notices above the tab bar. Names with "local" are about new orders, and names with "manual open" about
+ * shops that were closed by force.
+ */
 export const actionsNotification = {
   addLocalNotification: (entry: NotificationEntry) => eventNotification.addLocalNotification(entry),
 
@@ -27,6 +30,7 @@ export const actionsNotification = {
     eventNotification.addManualOpenNotification(entry),
   removeManualOpenNotification: (restaurantId?: number) => eventNotification.removeManualOpenNotification(restaurantId),
   addSignedContractNotification: () => eventNotification.addSignedContractNotification(),
+  /** For the notice of new orders. */
   setShowNotification: (isShown: boolean) => eventNotification.setShowNotification(isShown),
   setShowCancelNotification: (isShown: boolean) => eventNotification.setShowCancelNotification(isShown),
   setShowManualOpenNotification: (isShown: boolean) => eventNotification.setShowManualOpenNotification(isShown),

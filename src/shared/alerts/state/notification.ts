@@ -6,9 +6,8 @@ export type NotificationEntry = {
   text?: string;
   /** `isAutoAccept`: only for new orders. True if the order is accepted automatically. */
   data?: {restaurantId?: number; orderId?: number; isAutoAccept?: boolean};
-  /** Only for cancelled orders: when the order was cancelled. */
+  /** When the order was cancelled. */
   time?: number;
-  /** Called when staff press the notice of this entry. */
   onPress?: () => void | Promise<void>;
 };
 

@@ -44,7 +44,7 @@ export const actionsCampaign = {
     dispatch(eventCampaign.setPendingCampaigns(campaigns ?? []));
   },
 
-  /** Hides the notices about campaigns for some days. */
+  /** Hides the shop's notices about campaigns for some days. */
   markSeenPendingCampaigns: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
     const id = requireShopId(getState(), 'restaurantId is not found');
     const {seenPendingCampaigns} = getState().storage;
@@ -66,7 +66,10 @@ export const actionsCampaign = {
     dispatch(eventCampaign.resetCampaign());
   },
 
-  /** Loads the shop's active and upcoming campaigns, if the invitation that needs them is switched on. */
+  /**
+   * Loads the shop's active and upcoming campaigns. Only the invitation to a hidden campaign needs them, so this does
+   * nothing while the invitation is switched off.
+   */
   getMyApprovedCampaigns: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
     const businessId = requireShopId(getState(), 'restaurant is not found');
     await execPromise(setUnleashContext({userId: String(businessId)}));
@@ -87,7 +90,6 @@ export const actionsCampaign = {
     dispatch(eventCampaign.setMyCampaignsLoaded(true));
   },
 
-  /** Loads the campaign that the home highlights. */
   getHighlightedParentCampaign: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
     const userId = requireUserId(getState());
     const businessId = requireShopId(getState(), 'restaurant is not found');
@@ -97,7 +99,6 @@ export const actionsCampaign = {
     dispatch(eventCampaign.setHighlightedCampaign(my.highlightedParentCampaign ?? undefined));
   },
 
-  /** Loads the campaigns in which the shop had sales in a period. */
   getCampaignReportList:
     (startDate: ConfigType, endDate: ConfigType): AppThunk<Promise<ReportedCampaigns>> =>
     async (dispatch, getState) => {

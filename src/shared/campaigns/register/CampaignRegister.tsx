@@ -35,7 +35,7 @@ import {openCampaignSales, openCampaignTerms} from './campaignPages';
 import {ReportFilledIcon} from './ReportFilledIcon';
 import {getRegisterSection, RegisterSectionMode} from './registerSection';
 
-/** Where the section is shown: on the page of an announcement, or in the popup on the home. */
+/** Where the section is shown. `ManageBranch`: in the popup on the home. */
 export const CampaignDetailSource = {
   AnnouncementDetail: 'announcementDetail',
   ManageBranch: 'manageBranch',
@@ -70,7 +70,7 @@ export default function CampaignRegister({announcementId, campaignId, source}: P
     terms: campaignTerms,
   });
   const [isTicked, setIsTicked] = useState(false);
-  /** True after staff have accepted new terms, and the shop is registered already. Then nothing is left to do. */
+  /** True after a registered shop has accepted new terms: nothing is left to do. */
   const [isDone, setIsDone] = useState(false);
   const [acceptTerms] = useAcceptCampaignTermsMutation();
   const [registerCampaign] = useRegisterCampaignMutation();

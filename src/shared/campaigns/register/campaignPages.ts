@@ -19,7 +19,7 @@ export const openCampaignTerms = (businessId: number, campaignId: string) =>
 
 const day = (time: Parameters<typeof formatDate>[0]) => formatDate(time, 'YYYY-MM-DD', Locale.EN);
 
-/** Opens the shop's sales in a campaign, from its start until today. */
+/** Shows the sales from the campaign's start until today. */
 export function openCampaignSales(businessId: number, campaignId: string, campaign?: ParentCampaignFragment) {
   const start = campaign?.campaignStartTime;
   const query = {

@@ -11,7 +11,6 @@ export const RegisterSectionMode = {
 } as const;
 export type RegisterSectionMode = (typeof RegisterSectionMode)[keyof typeof RegisterSectionMode];
 
-/** How far a shop has come with a campaign. */
 type RegistrationState = {
   /** The campaign is offered to the shop. */
   isEligible: boolean;
@@ -39,6 +38,7 @@ export function getRegisterSection(state: RegistrationState) {
   const isRejoin = relation === CampaignStatus.Disabled && isRegisterTimeLeft(regisEndTime);
   const canRegister = isEligible && (!isRegistered || isPendingTerms || isRejoin);
   const hasStarted = relation !== undefined && relation !== CampaignStatus.Upcoming;
+  // If the campaign is no longer offered, the link is all that a registered shop sees.
   const hasReport = isEligible ? hasStarted : isRegistered;
   return {isRejoin, mode: getMode(isRejoin, state), canRegister, hasReport};
 }

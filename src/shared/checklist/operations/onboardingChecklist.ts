@@ -9,7 +9,7 @@ import {eventGrowthMissionChecklist} from '../state/growthMissionChecklist';
 import {type BusinessChecklist, eventOnboardingChecklist} from '../state/onboardingChecklist';
 
 export const actionsOnboardingChecklist = {
-  /** Loads a checklist of the managed shop. */
+  /** Loads a checklist of the managed shop. Growth missions have their own slice. */
   getOnboardingChecklist:
     (
       checklistGroup: BusinessChecklistType = BusinessChecklistType.Fundamental,

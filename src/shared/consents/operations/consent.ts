@@ -11,7 +11,7 @@ import type {AppThunk, RootState} from '@/store/types';
 import type {UserConsent} from '@/store/userConsent';
 import {whileFetching} from '@/store/whileFetching';
 
-/** Opens a consent screen. Until the user has answered, no popups open. */
+/** Until the user has answered, no popups open. */
 export const openConsentScreen =
   (route: 'termsCondition' | 'sensitiveInformation'): AppThunk =>
   dispatch => {
@@ -20,7 +20,7 @@ export const openConsentScreen =
     navigate(route);
   };
 
-/** Store access for one consent. `getConsent` and `setConsent` read and replace its record. */
+/** Functions that read and change one consent in the store. */
 export type ConsentSlice = {
   setFetching: (isFetching: boolean) => UnknownAction;
   getConsent: (state: RootState) => UserConsent | undefined;
@@ -43,7 +43,7 @@ export const acceptConsent =
     });
   };
 
-/** Stops asking for the consent until the app starts again, even if the user's answer doesn't reach the server. */
+/** Keeps the app from asking for the consent again until it restarts. Only changes the store: the server isn't told. */
 export const putOffConsent =
   ({getConsent, setConsent}: ConsentSlice): AppThunk =>
   (dispatch, getState) => {

@@ -26,6 +26,8 @@ import type {AppThunk, RootState} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {setTrackingEnabled} from '../trackingEnabled';
 
+// Consents to the use of personal data (PDPA). An "agreement" is the text of a consent, a "status" the user's answer.
+
 const userIdOf = (state: RootState) => requireUserId(state, 'User id not found');
 const currentConsentLocale = () => (isThaiLocale() ? TGenLocale.Th : TGenLocale.En);
 
@@ -55,7 +57,6 @@ async function applyBehaviorConsent(answers: UserConsentRecord[]) {
   fireAndForget(askToTrack());
 }
 
-/** Stores the user's answers, and applies them to tracking. */
 const applyAnswers =
   (answers: UserConsentRecord[]): AppThunk =>
   dispatch => {
@@ -79,9 +80,8 @@ const loadAgreements =
     return agreements;
   };
 
-/** Consents to the use of personal data. */
 export const actionsPdpa = {
-  /** Unused. */
+  /** Unused. Loads the agreements. */
   update: (): AppThunk<Promise<ConsentAgreement[] | undefined>> => async (dispatch, getState) => {
     const userId = userIdOf(getState());
     return whileFetching(dispatch, eventPdpa.setPdpaFetching, () => dispatch(loadAgreements(userId)));
@@ -111,7 +111,7 @@ export const actionsPdpa = {
     return true;
   },
 
-  /** Sends the user's answers. */
+  /** Sends the user's answers. The consent screen has already switched tracking. */
   setStatus:
     (answers: ConsentAnswerInput[]): AppThunk<Promise<void>> =>
     dispatch =>

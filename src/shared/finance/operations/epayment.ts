@@ -55,7 +55,7 @@ export const actionsEpayment = {
     });
   },
 
-  /** Like `loadGPContractVersion`, but a popup shows the new version. */
+  /** Like `loadGPContractVersion`, but a popup leads to the page with the new version. */
   getGPContractVersion: (): AppThunk<Promise<ContractVersion | undefined>> => async (dispatch, getState) => {
     const version = await dispatch(actionsEpayment.loadGPContractVersion());
     // With this flag, the home screen opens the contract itself, so no popup shows.

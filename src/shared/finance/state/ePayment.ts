@@ -18,8 +18,9 @@ type State = {
     /** The commission (GP) contract. `null`: none. */
     gpContract?: GpContractFieldFragment | null;
     gpContractVersion?: ResponsePart<GetGpContractVersionQuery, ['my', 'gpContractVersion']>;
-    /** Addendum for electronic payment. */
+    /** The addendum for electronic payment, and not a status. */
     gpContractStatus?: GpContractFieldFragment | null;
+    /** All contracts of the shop. */
     gpContractLists?: GpContractFieldFragment[] | null;
     checkAddendum: {shouldShowAddendum?: boolean};
   };

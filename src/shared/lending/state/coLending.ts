@@ -14,9 +14,11 @@ import {fieldSetters} from '@/store/fieldSetters';
 import type {ResponsePart} from '@/store/responsePart';
 import type {ConsentState} from '@/store/userConsent';
 
+// Loans by two lenders: the bank Corvi BK, and the platform's own lender (QT).
+
 type CandidateState = {
   isFetching: boolean;
-  /** Loan offer of the lender CorviBK, from the query's first version. */
+  /** Loan offer of the bank, from the query's first version. */
   value?: ResponsePart<GetCoLendingCandidateQuery, ['my', 'loanBorrowerCandidate']>;
   /** Loan offers of both lenders. */
   valueV2?: ResponsePart<LoanBorrowerCandidateV2Query, ['my', 'loanBorrowerCandidateV2']>;
@@ -76,6 +78,7 @@ type RepaymentState = {
   financeInfo?: ResponsePart<GetLoanFinanceInfoQuery, ['my', 'loanFinanceInfo']> | null;
   /** Announcement that the repayment starts. */
   popup?: AnnouncementFieldsFragment | null;
+  /** By lender. */
   shouldShowCashLoan?: ResponsePart<GetShouldShowCashLoanQuery, ['my', 'shouldShowCashLoan']> | null;
   overdueOffers?: ResponsePart<GetLoanQtOverdueOfferQuery, ['my', 'loanQtOverdueOffer']> | null;
 };

@@ -37,9 +37,9 @@ const PAGE_SIZE = 20;
 const MAX_PAGE_SIZE = 500;
 const silent = {showDefaultAlert: false};
 
-// The store has two lists: the loaded items, and the groups, which list the ids of their items. Staff can change both
-// while a request is in flight. So variables with "Before" in their names keep the values from before the request. If a
-// value in the store has changed since, it is newer than the response, and stays.
+// The store has two lists: the loaded items, and the groups, which list the ids of their items. If staff change a value
+// while a request is in flight, the value is newer than the response, and stays. To notice this, variables with "Before"
+// in their names keep the values from before the request.
 
 /** The request in flight for the next page of groups. Several lists can wait for it. */
 let nextGroupsRequest: {businessId: number; token: string; newGroups: Promise<MenuGroup[]>} | undefined;
@@ -115,7 +115,7 @@ function loadFirstItems(business: Business, groupId: string, count: number): Pro
   );
 }
 
-/** Loads new items one by one, since they are on the last pages of the group. Drops those that left the group. */
+/** Loads the new items that `loaded` lacks, one by one. Drops items that have left the group. */
 async function readMissingNewItems(
   {userId, businessId}: Business,
   groupId: string,
@@ -134,7 +134,6 @@ async function readMissingNewItems(
   return items.filter(({menuGroupIds}) => withoutNulls(menuGroupIds).includes(groupId));
 }
 
-/** Returns how many items of a group the store lists, without new ones. */
 function countOldItems(state: RootState, groupId: string): number {
   const newIds = new Set(selectNewIds(state, groupId));
   return selectListedIds(state, groupId).filter(id => !newIds.has(id)).length;
@@ -156,7 +155,7 @@ const storeItems =
     const changed = stored.filter(item => !unchanged.has(item));
     const newIds = new Set(idsOf(stored.filter(item => item.new)));
     const loaded = page.data.map(fromList).map(item => (newIds.has(item.id) ? {...item, new: true} : item));
-    // The first copy of an item stays.
+    // Of several copies of an item, the first stays.
     dispatch(eventMenu.setmenuItems(withoutRepeats([...changed, ...loaded, ...stored])));
   };
 
@@ -229,7 +228,6 @@ export const actionsMenuLoading = {
       return group && asUnloadedGroup(group);
     },
 
-  /** Returns all groups from the server. The store doesn't change. */
   readMenuGroups:
     (businessId: number): AppThunk<Promise<MenuGroup[]>> =>
     async (_dispatch, getState) => {
@@ -238,7 +236,6 @@ export const actionsMenuLoading = {
       return groups.map(asUnloadedGroup);
     },
 
-  /** Returns all items of a group from the server. The store doesn't change. */
   readMenuItems:
     (businessId: number, groupId: string): AppThunk<Promise<ItemPage['data']>> =>
     async (_dispatch, getState) => {

@@ -79,7 +79,7 @@ const changeItemCount =
     dispatch(eventMenuStatistics.setMenuStatistics({...value, numberOfMenuItems}));
   };
 
-/** `count`: how many items were requested, even if the server has created fewer. */
+/** `count`: how many items were requested. The statistics rise by it, even if the server has created fewer. */
 const storeNewItems =
   (businessId: number | undefined, items: LoadedMenuItem[], count = 1): AppThunk =>
   (dispatch, getState) => {
@@ -122,10 +122,7 @@ const readSuspended =
     return item?.availableStatus === 'SUSPENDED' ? item : undefined;
   };
 
-/**
- * `names`: the names of the items whose status couldn't be changed. Pass them if staff may have left the page of the
- * items.
- */
+/** `names`: the items that couldn't be changed. Without them, the alert is unclear once staff have left the page. */
 const showStatusFailure =
   (error: unknown, names?: string): AppThunk =>
   dispatch => {
@@ -254,6 +251,7 @@ export const menuChanges = {
   deleteMenuItem:
     (input: DeleteMenuInput): AppThunk<Promise<{id: string}>> =>
     async (dispatch, getState) => {
+      // Fails if nobody is signed in.
       requireUserId(getState(), missingUserMessage);
       await deleteRecord(async options => {
         required((await getGraphqlSdk().menuItemDelete({in: input}, options)).menuItemDelete);

@@ -27,6 +27,8 @@ import type {MenuOption} from '../menuRecords';
 import {eventMenuOption, type LoadedMenuOption} from '../state/menuOption';
 import {optionWithoutNulls} from './actionsMenuLoading';
 
+// Options of menu items, such as the size. The server calls an option a property, and its choices values.
+
 type OptionPage = ResponsePart<GetMenuPropertiesQuery, ['my', 'business', 'menu', 'properties']>;
 type ChangedChoices = {propertyValues: MenuPropertyValueDtoFieldsFragment[]};
 
@@ -72,7 +74,6 @@ const storeChoices = (optionId: string, {propertyValues}: ChangedChoices): AppTh
     values: option.values.map(value => ({...value, ...propertyValues.find(({id}) => id === value.id)})),
   }));
 
-/** Load and change options, such as the size. The server calls an option a property, and its choices values. */
 export const actionsMenuOption = {
   /** Loads the first page of options, or as many as the store has. Their `menuItems` stay. */
   getMenuOption:
@@ -192,10 +193,7 @@ export const actionsMenuOption = {
       return changed;
     },
 
-  /**
-   * Changes the status of a choice. A suspended choice is never marked as sold out today, since it would be on sale again
-   * tomorrow.
-   */
+  /** Changes the status of a choice, but never marks a suspended choice as sold out today. */
   switchChoice:
     (
       businessId: number | undefined,

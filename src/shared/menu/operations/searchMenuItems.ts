@@ -24,7 +24,7 @@ const loadPage =
     return my.menu?.itemsSearch;
   };
 
-/** Search the menu on the server. After a failure, the previous results stay. */
+/** Search the menu on the server. After a failure, the previous results stay. `nextGroup`: token of the next page. */
 export const actionsSearchMenuItems = {
   getSearchMenu:
     (businessId: number, text: string): AppThunk<Promise<void>> =>

@@ -5,7 +5,7 @@ import {eventMenu} from '../state/menu';
 
 const {addStatusChangeFetchingMenuId, removeStatusChangeFetchingMenuId} = eventMenu;
 
-/** Runs `work`, and disables the item's switch until it is done. */
+/** Disables the item's switch until `work` is done. */
 export const whileItemIsBusy = <Result>(dispatch: AppDispatch, id: string, work: () => Promise<Result>) =>
   whileFetching(
     dispatch,
