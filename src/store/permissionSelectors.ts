@@ -12,7 +12,8 @@ import type {RootState} from './types';
 
 const none: readonly string[] = [];
 
-const selectCacheEntry = createSelector(
+/** Returns the selector of a cached query. Memoised, since `select` makes a new selector at each call. */
+const getQuerySelector = createSelector(
   [(userId: number) => userId, (_: number, namespaceId: string) => namespaceId],
   (userId, id) => namespacePermissionsApi.endpoints.getPermissionNamespace.select({userId, id}),
 );
@@ -20,7 +21,8 @@ const selectCacheEntry = createSelector(
 /** Returns the user's permissions in a namespace. Empty until they are in the query cache. */
 export function permissionsIn(state: RootState, namespaceId: string | undefined): readonly string[] {
   if (!namespaceId) return none;
-  return selectCacheEntry(selectUserId(state) || 0, namespaceId)(state).data ?? none;
+  const selectQuery = getQuerySelector(selectUserId(state) || 0, namespaceId);
+  return selectQuery(state).data ?? none;
 }
 
 const selectNamespaces = (state: RootState) => state.namespace.permissionsInNamespaces.value?.data;
@@ -57,21 +59,19 @@ export const hasPermissionByNamespaceId = (
       ?.permissions?.includes(code),
   );
 
-/**
- * True if the user has the permission in the namespace. The permissions in `namespace` itself may be outdated, so they
- * only count if the list `newest` lacks the namespace.
- */
-const isAllowed = (newest: NamespacePermission[] | undefined, namespace: NamespacePermission, code: Permission) =>
-  (getNamespaceById(newest, namespace.id) ?? namespace).permissions.includes(code);
+/** The permissions in `namespace` itself may be outdated, so they only count if the list `newest` lacks the namespace. */
+const newestPermissions = (newest: NamespacePermission[] | undefined, namespace: NamespacePermission) =>
+  (getNamespaceById(newest, namespace.id) ?? namespace).permissions;
 
 /** True if the user has the permission in this namespace. */
 export const mayInNamespace = (state: RootState, namespace: NamespacePermission | undefined, code: Permission) =>
-  namespace !== undefined && isAllowed(selectNamespaces(state), namespace, code);
+  namespace !== undefined && newestPermissions(selectNamespaces(state), namespace).includes(code);
 
 /** Returns the namespaces whose staff the user may manage. */
 export const namespaceListCheckPermission = createSelector(
   [(state: RootState) => state.namespace.namespaceList.value?.data, selectNamespaces],
-  (namespaces, newest) => namespaces?.filter(namespace => isAllowed(newest, namespace, 'EMPLOYEE_EMPLOYEE')),
+  (namespaces, newest) =>
+    namespaces?.filter(namespace => newestPermissions(newest, namespace).includes('EMPLOYEE_EMPLOYEE')),
 );
 
 export const namespaceCustomRoleEnabled = (state: RootState) =>

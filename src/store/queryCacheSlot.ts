@@ -5,10 +5,10 @@ import type {baseApi} from './baseApi';
 type Cache = Pick<typeof baseApi, 'reducer' | 'middleware'>;
 
 const {middleware, addMiddleware} = createDynamicMiddleware();
-const nothingYet = {} as ReturnType<Cache['reducer']>;
-let current: Cache['reducer'] = (state = nothingYet) => state;
-const reducer: Cache['reducer'] = (state, action) => current(state, action);
-let onMovedIn = () => {};
+const emptyState = {} as ReturnType<Cache['reducer']>;
+let cacheReducer: Cache['reducer'] = (state = emptyState) => state;
+const reducer: Cache['reducer'] = (state, action) => cacheReducer(state, action);
+let dispatchAnyAction = () => {};
 
 /**
  * The place of the query cache (`baseApi`) in the store. The cache only loads with the first screen that needs it, and
@@ -19,15 +19,15 @@ export const queryCacheSlot = {
   reducer,
   middleware,
   moveIn(cache: Cache) {
-    current = cache.reducer;
+    cacheReducer = cache.reducer;
     addMiddleware(cache.middleware);
-    onMovedIn();
+    dispatchAnyAction();
   },
   /**
-   * Sets the function that `moveIn` calls at its end. `makeState` has to dispatch an action of any type: the store only
+   * Sets the function that `moveIn` calls at its end. `dispatchAction` has to dispatch an action of any type: the store only
    * runs the cache's reducer on an action, and the reducer has to create the cache's state before the first query.
    */
-  whenMovedIn(makeState: () => void) {
-    onMovedIn = makeState;
+  whenMovedIn(dispatchAction: () => void) {
+    dispatchAnyAction = dispatchAction;
   },
 };

@@ -50,7 +50,7 @@ export function ApiErrorPopup() {
   return (
     <ErrorCard
       onRequestClose={close}
-      record={error}
+      error={error}
       testID="ApiErrorPopup_view"
       title={error.customMessageTitle || t('common.errorPopup.title')}
     >
@@ -58,9 +58,9 @@ export function ApiErrorPopup() {
         {explanation ?? t(canReport ? 'common.errorPopup.descriptionSendLog' : 'common.errorPopup.description')}
       </Message>
       {Boolean(requestLabel) && (
-        <Line fontSize="S12" color={Gray[550]} testID="requestIdMessage">
+        <CenteredText fontSize="S12" color={Gray[550]} testID="requestIdMessage">
           {requestLabel}
-        </Line>
+        </CenteredText>
       )}
       <View style={styles.wide}>
         {canReport ? (
@@ -84,7 +84,7 @@ export function CustomErrorPopup() {
   const dispatch = useAppDispatch();
   if (!error) return null;
 
-  const draw = ({text, onPress}: CustomErrorButton, props: AppButtonProps) => (
+  const renderButton = ({text, onPress}: CustomErrorButton, props: AppButtonProps) => (
     <AppButton
       {...props}
       text={text ?? props.text}
@@ -95,14 +95,18 @@ export function CustomErrorPopup() {
     />
   );
   const [first = {}, second] = error.buttons;
-  const width = error.fullWidthButton ? styles.wide : styles.shared;
+  const widthStyle = error.fullWidthButton ? styles.wide : styles.shared;
 
   return (
-    <ErrorCard record={error} testID="CustomErrorPopup_view" title={error.title}>
+    <ErrorCard error={error} testID="CustomErrorPopup_view" title={error.title}>
       <Message>{error.description}</Message>
       <View style={styles.buttons}>
-        {draw(first, {mode: 'flat', text: t('common.errorPopup.close'), style: second ? width : styles.wide})}
-        {second && draw(second, {text: '', style: width})}
+        {renderButton(first, {
+          mode: 'flat',
+          text: t('common.errorPopup.close'),
+          style: second ? widthStyle : styles.wide,
+        })}
+        {second && renderButton(second, {text: '', style: widthStyle})}
       </View>
     </ErrorCard>
   );
@@ -110,7 +114,7 @@ export function CustomErrorPopup() {
 
 type CardProps = {
   /** The shown error. A new one starts the opening animation again. */
-  record: object;
+  error: object;
   testID: string;
   title?: string;
   /** For the Escape key and the back key. Without it, only the buttons close the popup. */
@@ -118,15 +122,15 @@ type CardProps = {
   children: ReactNode;
 };
 
-function ErrorCard({record, testID, title, onRequestClose, children}: CardProps) {
+function ErrorCard({error, testID, title, onRequestClose, children}: CardProps) {
   const scale = useAnimatedNumber(0.5);
   const {height} = useWindowDimensions();
 
   useLayoutEffect(() => {
     scale.setValue(0.5);
     Animated.spring(scale, {toValue: 1, ...motion}).start();
-    // `record` is a dependency, so that the next error is animated, too.
-  }, [record, scale]);
+    // `error` is a dependency, so that the next error is animated, too.
+  }, [error, scale]);
 
   return (
     <OverApp accessibilityLabel={title} onRequestClose={onRequestClose}>
@@ -134,9 +138,9 @@ function ErrorCard({record, testID, title, onRequestClose, children}: CardProps)
         <Animated.View style={[styles.card, {maxHeight: 0.9 * height, transform: [{scale}]}]} {...capturePresses}>
           <ScrollView bounces={false} contentContainerStyle={styles.content}>
             <SomethingWrong width={180} height={120} />
-            <Line fontWeight="Bold" fontSize="S18" role="heading" testID="errorTitle">
+            <CenteredText fontWeight="Bold" fontSize="S18" role="heading" testID="errorTitle">
               {title}
-            </Line>
+            </CenteredText>
             {children}
           </ScrollView>
         </Animated.View>
@@ -145,12 +149,12 @@ function ErrorCard({record, testID, title, onRequestClose, children}: CardProps)
   );
 }
 
-const Line = (props: AppTextProps) => <AppText textAlign="center" {...props} />;
+const CenteredText = (props: AppTextProps) => <AppText textAlign="center" {...props} />;
 
 const Message = ({children}: {children?: string}) => (
-  <Line color={Gray[700]} testID="errorMessage">
+  <CenteredText color={Gray[700]} testID="errorMessage">
     {children}
-  </Line>
+  </CenteredText>
 );
 
 const styles = StyleSheet.create({

@@ -77,8 +77,8 @@ export function AppButton({
 }: AppButtonProps) {
   const {fontScale} = useWindowDimensions();
   const {height, label, iconPadding} = sizes[size];
-  const {grounds, labels} = looks[look];
-  const followsSize = look === 'kit' || mode === 'text';
+  const {backgrounds, labels} = looks[look];
+  const hasFixedStyle = look === 'app' && mode !== 'text';
   const slop = (44 - height) / 2;
   return (
     <TouchableOpacity
@@ -90,9 +90,9 @@ export function AppButton({
       hitSlop={icon ? slop : {top: slop, bottom: slop}}
       style={[
         styles.button,
-        {minHeight: height, borderRadius: followsSize ? radius : Radius.R8, width},
+        {minHeight: height, borderRadius: hasFixedStyle ? Radius.R8 : radius, width},
         disabled && styles.disabled,
-        grounds[mode],
+        backgrounds[mode],
         alignLeft && styles.alignLeft,
         Boolean(icon) && {width: height, height, padding: iconPadding, paddingHorizontal: iconPadding},
         style,
@@ -105,7 +105,7 @@ export function AppButton({
             // With enlarged text a label may take more lines, unless its size is limited.
             numberOfLines={fontScale > 1 && !maxFontSizeMultiplier ? undefined : numberOfLines}
             maxFontSizeMultiplier={maxFontSizeMultiplier}
-            style={[styles.label, labels[mode], followsSize && label, textStyle]}
+            style={[styles.label, labels[mode], !hasFixedStyle && label, textStyle]}
             textAlign={alignLeft ? undefined : 'center'}
           >
             {text}
@@ -117,19 +117,19 @@ export function AppButton({
   );
 }
 
-const label = {...FontWeight.Medium, ...FontSize.S18};
+const fixedLabel = {...FontWeight.Medium, ...FontSize.S18};
 
 const colored = (primary: string, secondary: string) => ({
-  grounds: StyleSheet.create({
+  backgrounds: StyleSheet.create({
     primary: {backgroundColor: primary},
     secondary: {backgroundColor: secondary},
     flat: {backgroundColor: Gray[75]},
     text: {},
   }),
   labels: StyleSheet.create({
-    primary: {...label, color: Gray.white},
-    secondary: {...label, color: primary},
-    flat: {...label, color: Gray[700]},
+    primary: {...fixedLabel, color: Gray.white},
+    secondary: {...fixedLabel, color: primary},
+    flat: {...fixedLabel, color: Gray[700]},
     text: {},
   }),
 });

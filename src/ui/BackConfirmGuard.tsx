@@ -43,23 +43,24 @@ export function BackConfirmGuard({enabled, ref}: Props) {
   const leaveScreen = useLeaveScreen();
   const closeInBackground = useCloseFormInBackground();
   const isReleased = useRef(false);
-  const [shop] = useState(useRestaurant());
+  const presentShop = useRestaurant();
+  const [formShop] = useState(presentShop);
   /** The buttons of the alert that asks staff whether to leave the form. They tell this alert from others. */
   const questionButtons = useRef<AlertButton[]>(undefined);
   const isBeingSaved = useIsBeingSaved();
 
   // If staff press a notice about another shop, the app switches to that shop before the form can ask. So if staff stay
   // in the form, switch back to the form's shop.
-  const stay = () => {
+  const stayInForm = () => {
     // If the other shop is still loading, this keeps it from opening.
     beginShopChoice();
-    dispatch(manageAgain(shop));
+    dispatch(manageAgain(formShop));
   };
   const closeQuestion = useEffectEvent(() => {
     const buttons = questionButtons.current;
     if (!buttons || !isAlertStillOpen(getStore().getState().customAlert, buttons)) return;
     dispatch(actionsAlert.closeCustomAlert(buttons));
-    stay();
+    stayInForm();
   });
 
   // After a save, the form may close without asking until `enabled` changes.
@@ -79,7 +80,7 @@ export function BackConfirmGuard({enabled, ref}: Props) {
       if (isFormOpen) leave();
     };
     questionButtons.current = [
-      {text: t(isBeingSaved ? 'back_confirm.saving.stay' : 'back_confirm.cancel'), onPress: stay},
+      {text: t(isBeingSaved ? 'back_confirm.saving.stay' : 'back_confirm.cancel'), onPress: stayInForm},
       {text: t('back_confirm.confirm'), onPress: leaveIfOpen},
     ];
     const title = t(isBeingSaved ? 'back_confirm.saving.title' : 'back_confirm.title');
@@ -93,7 +94,8 @@ export function BackConfirmGuard({enabled, ref}: Props) {
     if (isClosingBelowOrders()) return;
     // Sends the prevented action again. React Navigation prevents each action only once, so this time the form closes.
     const repeatAction = () => navigation.dispatch(action);
-    if (isReleased.current || !canHoldNavigation(key)) {
+    const mayAsk = !isReleased.current && canHoldNavigation(key);
+    if (!mayAsk) {
       repeatAction();
       return;
     }

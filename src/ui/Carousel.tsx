@@ -93,8 +93,8 @@ export function Carousel<Item>({
 
     const isAtEnd = x + layoutMeasurement.width > contentSize.width - 2;
     const isOnPage = Math.abs(x - position * width) < 2 || isAtEnd;
-    const isAtRest = !isMovingNow.current && isOnPage && position === firstPosition + pageIndex.current;
-    if (isAtRest) return;
+    const isOnCurrentPage = isOnPage && position === firstPosition + pageIndex.current;
+    if (isOnCurrentPage && !isMovingNow.current) return;
     updateIsMoving(true);
     // Between two pages, the carousel is still moving, or the user holds it.
     if (isOnPage) restTimer.current = setTimeout(() => settleAt(position), REST_AFTER);

@@ -19,7 +19,7 @@ type Props = {
 };
 
 /** Called by a form that makes room for the keyboard itself, so that the screen doesn't. */
-export const SetFormHandlesKeyboard = createContext<(formHandlesKeyboard: boolean) => void>(() => {});
+export const FormKeyboardContext = createContext<(formHandlesKeyboard: boolean) => void>(() => {});
 
 /** The outer view of a screen. Keeps clear of notches, rounded corners, system bars and the keyboard. */
 export function CustomSafeAreaView({children, hasHeader = true, isWebview, style, testID}: Props) {
@@ -33,18 +33,18 @@ export function CustomSafeAreaView({children, hasHeader = true, isWebview, style
   if (!hasHeader) edges.push('top');
   if (!hasTabBar) edges.push('bottom');
   // The space for the bottom inset stays while the keyboard is open. So the screen has to shrink by that much less.
-  const roomBelow = hasTabBar ? 0 : (insets?.bottom ?? 0);
+  const bottomInset = hasTabBar ? 0 : (insets?.bottom ?? 0);
   return (
     <KeyboardAvoidingView
       behavior="padding"
       enabled={!formHandlesKeyboard}
-      keyboardVerticalOffset={headerHeight - roomBelow}
+      keyboardVerticalOffset={headerHeight - bottomInset}
       style={styles.screen}
     >
       <SafeAreaView edges={edges} style={[styles.screen, style]} testID={testID}>
-        <SetFormHandlesKeyboard value={setFormHandlesKeyboard}>
+        <FormKeyboardContext value={setFormHandlesKeyboard}>
           <SavingArea>{children}</SavingArea>
-        </SetFormHandlesKeyboard>
+        </FormKeyboardContext>
       </SafeAreaView>
     </KeyboardAvoidingView>
   );

@@ -19,7 +19,8 @@ type Props = SwitchProps & {
  */
 export function CustomSwitch({isBusy = false, onValueChange, ...rest}: Props) {
   const view = useRef<Switch>(null);
-  const {notePress, isIntended} = useMispressGuard(view, isBusy || rest.testID);
+  const meaning = isBusy ? 'busy' : rest.testID;
+  const {notePress, isIntended} = useMispressGuard(view, meaning);
   const props: SwitchProps = {
     ...rest,
     onTouchStart: notePress,

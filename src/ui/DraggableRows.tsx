@@ -35,8 +35,8 @@ export default function DraggableRows<Item>({
 }: Props<Item>) {
   const scrollView = useAnimatedRef<Animated.ScrollView>();
   const applyOrder = (drawnRows: Item[]) => {
-    const nextDrawn = drawnRows.values();
-    setData(data.map(item => (excludeData(item) ? item : (nextDrawn.next().value ?? item))));
+    const remaining = [...drawnRows];
+    setData(data.map(item => (excludeData(item) ? item : (remaining.shift() ?? item))));
   };
   return (
     <GestureHandlerRootView>

@@ -47,6 +47,10 @@ export function DropDown({
   testID,
 }: Props) {
   const [isOpen, toggle] = useToggle();
+  const chooseAndClose = (callback: () => void) => () => {
+    callback();
+    toggle();
+  };
   return (
     <View style={style}>
       <TouchableOpacity
@@ -79,10 +83,7 @@ export function DropDown({
         value={value}
         visible={isOpen}
         setVisible={toggle}
-        selectItem={choose => () => {
-          choose();
-          toggle();
-        }}
+        selectItem={chooseAndClose}
         hideRadio={hideRadio}
       />
     </View>

@@ -19,11 +19,11 @@ type Props = {
   /** True for the boundary around the whole app, which restarts by itself after a crash. */
   isWholeApp?: boolean;
 };
-type State = {error?: Error; componentStack?: string; record?: unknown};
+type State = {error?: Error; componentStack?: string; data?: unknown};
 
 /** Logs which part is missing on the screen, so that support can find it. */
-function logUndrawnPart(error: unknown, record: unknown) {
-  const id = isRecord(record) ? (record.id ?? record.gid) : record;
+function logUndrawnPart(error: unknown, data: unknown) {
+  const id = isRecord(data) ? (data.id ?? data.gid) : data;
   userLog.record('OMX_Crash', `Could not draw ${String(id ?? 'a part')}: ${error}`);
 }
 
@@ -32,8 +32,8 @@ export class ErrorBoundary extends Component<Props, State> {
   override state: State = {};
 
   static getDerivedStateFromProps(props: Props, state: State): State | null {
-    const record = props.record;
-    return record === state.record ? null : {error: undefined, componentStack: undefined, record};
+    const data = props.record;
+    return data === state.data ? null : {error: undefined, componentStack: undefined, data};
   }
 
   static getDerivedStateFromError(error: unknown): State {

@@ -102,7 +102,7 @@ export function FormTextField({
           text={$label}
           isFloating={isFloating}
           isInFront={!editable || isFloating}
-          restsAt={$startIcon ? 40 : 10}
+          xAtRest={$startIcon ? 40 : 10}
           isError={Boolean($errorMessage)}
           isHidden={isPlaceholder}
           testID={`${testID}_label`}
@@ -206,13 +206,13 @@ type LabelProps = {
   text?: string;
   isFloating: boolean;
   isInFront: boolean;
-  restsAt: number;
+  xAtRest: number;
   isError: boolean;
   isHidden: boolean;
   testID: string;
 };
 
-function Label({text, isFloating, isInFront, restsAt, isError, isHidden, testID}: LabelProps) {
+function Label({text, isFloating, isInFront, xAtRest, isError, isHidden, testID}: LabelProps) {
   const progress = useAnimatedNumber(isFloating ? 1 : 0);
   useEffect(() => {
     Animated.timing(progress, {toValue: isFloating ? 1 : 0, duration: 200, ...motion}).start();
@@ -222,7 +222,7 @@ function Label({text, isFloating, isInFront, restsAt, isError, isHidden, testID}
     progress.interpolate({inputRange: [0, 1], outputRange: [atRest, floating]});
   // The label shrinks from font size 16 to 12 by `scale`, which phones animate outside the JavaScript thread.
   const transform = [
-    {translateX: between(restsAt, 10)},
+    {translateX: between(xAtRest, 10)},
     {translateY: between(10.5, -8.25)},
     {scale: between(1, 12 / 16)},
   ];

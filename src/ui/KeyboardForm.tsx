@@ -6,12 +6,12 @@ import {
   KeyboardProvider,
 } from 'react-native-keyboard-controller';
 
-import {SetFormHandlesKeyboard} from './CustomSafeAreaView';
+import {FormKeyboardContext} from './CustomSafeAreaView';
 import {PageEnd} from './OverScreens';
 
 /** The scrolling part of a form. The focused field stays visible above the keyboard. */
 export function KeyboardForm({ref, children, ...rest}: ScrollViewProps & {ref?: Ref<ScrollView>}) {
-  const setFormHandlesKeyboard = use(SetFormHandlesKeyboard);
+  const setFormHandlesKeyboard = use(FormKeyboardContext);
   useLayoutEffect(() => {
     setFormHandlesKeyboard(true);
     return () => setFormHandlesKeyboard(false);

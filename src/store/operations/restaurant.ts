@@ -34,7 +34,7 @@ import {loadPermissions, switchToBusiness} from './switchToBusiness';
 /** Screens on which the onboarding may open by itself. "" means that no screen is open yet. */
 const homes = new Set(['', 'homepage', 'manageBranch', 'tutorialManageBranch']);
 
-function requireBusiness(state: RootState): Business {
+function requireManagedShop(state: RootState): Business {
   const business = state.restaurant.value;
   if (!business) throw new Error('Business not found');
   return business;
@@ -82,13 +82,12 @@ export const actionsRestaurant = {
       business?: Business,
     ): AppThunk<Promise<ResponsePart<RestaurantOnboardingUpdateMutation, ['restaurantOnboardingUpdate']>>> =>
     async (dispatch, getState) => {
-      const {id, businessInformation} = business ?? requireBusiness(getState());
-      const result = await dispatch(
-        updateAndReloadBusiness(businessInformation.id, async () => {
-          const input = {businessId: id, onboardingSuccess: true};
-          return accepted((await getGraphqlSdk().restaurantOnboardingUpdate({in: input})).restaurantOnboardingUpdate);
-        }),
-      );
+      const shop = business ?? requireManagedShop(getState());
+      const complete = async () => {
+        const input = {businessId: shop.id, onboardingSuccess: true};
+        return accepted((await getGraphqlSdk().restaurantOnboardingUpdate({in: input})).restaurantOnboardingUpdate);
+      };
+      const result = await dispatch(updateAndReloadBusiness(shop.businessInformation.id, complete));
       fireAndForget(dispatch(featureThunks.approveMenu()));
       return result;
     },
@@ -134,7 +133,7 @@ export const actionsRestaurant = {
   uploadImage:
     (uri: string, type: string): AppThunk<Promise<unknown>> =>
     async (dispatch, getState) => {
-      const restaurantId = String(requireBusiness(getState()).id);
+      const restaurantId = String(requireManagedShop(getState()).id);
       const form = await imageForm(uri, {type, description: 'posReceiptSetting', restaurantId});
       return dispatch(actionsImage.uploadImage(form));
     },
@@ -153,7 +152,7 @@ export const actionsRestaurant = {
       requestAestheticLevel?: boolean;
     }): AppThunk<Promise<SentPhoto>> =>
     async (dispatch, getState) => {
-      const restaurantId = String(businessId ?? requireBusiness(getState()).id);
+      const restaurantId = String(businessId ?? requireManagedShop(getState()).id);
       const form = await imageForm(imageUrl, {type, description: 'restaurantPhoto', restaurantId});
       if (requestAestheticLevel) form.append('requestAestheticScore', 'true');
       return dispatch(actionsImage.uploadImage(form));

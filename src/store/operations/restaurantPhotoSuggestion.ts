@@ -65,11 +65,11 @@ export const actionsRestaurantPhotoSuggestion = {
       if (!publicId || !getRemoteConfigValue('restaurantPhotoSuggestionRID').includes(publicId)) return;
       if (!hasPermissionInNamespace(getState(), 'EMPLOYEE_EMPLOYEE')) return;
 
-      const count = storage.photoSuggestionDismissCount[businessId] ?? 0;
-      const last = storage.photoSuggestionDismissDate[businessId];
-      const isPauseOver = !last || dateLib().diff(last, 'day') >= PAUSE_DAYS;
-      // -1 once staff have changed the photo.
-      const isWanted = count >= 0 && count < MAX_DISMISSALS;
+      const dismissals = storage.photoSuggestionDismissCount[businessId] ?? 0;
+      const lastDismissal = storage.photoSuggestionDismissDate[businessId];
+      const isPauseOver = !lastDismissal || dateLib().diff(lastDismissal, 'day') >= PAUSE_DAYS;
+      // `dismissals` is -1 once staff have changed the photo.
+      const isWanted = dismissals >= 0 && dismissals < MAX_DISMISSALS;
       if (!isWanted || !isPauseOver) return;
 
       dispatch(eventRestaurantPhotoSuggestion.setSuggestionToastVisible(true));

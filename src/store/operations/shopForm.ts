@@ -6,12 +6,15 @@ import {refreshBusiness} from './reloadBusiness';
 
 type ShopForm<Request, Saved> = Omit<EditForm<Business, Request, Saved>, 'read' | 'reload'>;
 
+/** The id of a shop, and fields of its profile. */
+type ProfileRequest = Parameters<typeof actionsChain.restaurantInformationUpdate>[0];
+
 /**
  * Saves what the user has changed in a form about a shop, which needn't be the managed shop. Fields that the user
  * hasn't changed are sent as they are on the server now.
  */
 export const saveShop = <Request extends object, Saved>(form: ShopForm<Request, Saved>) => {
-  const {id, namespace} = form.opened;
+  const {id, namespace}: Business = form.opened;
   return saveMergedChanges({
     ...form,
     read: actionsChain.getBusinessDataById(id, namespace?.id ?? ''),
@@ -20,11 +23,11 @@ export const saveShop = <Request extends object, Saved>(form: ShopForm<Request, 
 };
 
 /** Saves a form about the profile of a shop. */
-export const saveShopProfile = <Request extends Parameters<typeof actionsChain.restaurantInformationUpdate>[0]>(
+export const saveShopProfile = <Request extends ProfileRequest>(
   form: Omit<ShopForm<Request, unknown>, 'send'>,
 ): AppThunk<Promise<unknown>> =>
   saveShop({
     ...form,
     // Without the second argument, the server would keep texts that the user has emptied.
-    send: (request, newest) => actionsChain.restaurantInformationUpdate(request, newest.businessInformation),
+    send: (request, newestShop) => actionsChain.restaurantInformationUpdate(request, newestShop.businessInformation),
   });

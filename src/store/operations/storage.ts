@@ -9,19 +9,19 @@ import type {AppThunk} from '../types';
  * False if the device has stored another value in place of a record or list. Such a value would crash the app at every
  * start, so the default is used.
  */
-const isIntact = (value: unknown, initial: unknown) =>
-  typeof initial !== 'object' ||
-  initial === null ||
-  (typeof value === 'object' && value !== null && Array.isArray(value) === Array.isArray(initial));
+const isUsable = (value: unknown, defaultValue: unknown) =>
+  typeof defaultValue !== 'object' ||
+  defaultValue === null ||
+  (typeof value === 'object' && value !== null && Array.isArray(value) === Array.isArray(defaultValue));
 
 async function readSettings(): Promise<Partial<Settings>> {
-  const settings = Object.entries(storageState);
+  const defaults = Object.entries(storageState);
   try {
-    const texts = await Promise.all(settings.map(([key]) => storage.getItem(key)));
-    const stored = settings.flatMap(([key, initial], index) => {
+    const texts = await Promise.all(defaults.map(([key]) => storage.getItem(key)));
+    const stored = defaults.flatMap(([key, defaultValue], index) => {
       const text = texts[index] ?? null;
-      const value = text === null ? initial : decodeStored(text);
-      return isIntact(value, initial) ? [[key, value]] : [];
+      const value = text === null ? defaultValue : decodeStored(text);
+      return isUsable(value, defaultValue) ? [[key, value]] : [];
     });
     return {...storageState, ...Object.fromEntries(stored)};
   } catch {

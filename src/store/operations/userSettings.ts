@@ -20,22 +20,22 @@ import {eventUserSettings, type UserSettings} from '../state/userSettings';
 import type {AppThunk} from '../types';
 import {whileFetching} from '../whileFetching';
 
-let requestCount = 0;
+let lastRequestNumber = 0;
 /** Number of the newest response or change in the store. Responses to earlier requests are stale, and are dropped. */
-let newestInStore = 0;
+let storedRequestNumber = 0;
 
 const requestSettings = shareRequests((userId: number) => getGraphqlSdk().getUserSettings({userId}));
 
 const loadSettings = (): AppThunk<Promise<UserSettings | undefined>> => async (dispatch, getState) => {
-  const requestNumber = ++requestCount;
+  const requestNumber = ++lastRequestNumber;
   const {my} = await requestSettings(getState().apiToken.userId ?? 0);
   const loaded = my.userSettings ?? undefined;
-  if (requestNumber <= newestInStore) return loaded;
+  if (requestNumber <= storedRequestNumber) return loaded;
 
-  newestInStore = requestNumber;
-  const before = getState().userSettings.value;
+  storedRequestNumber = requestNumber;
+  const previous = getState().userSettings.value;
   // If another device with this login has switched the test mode, the lists hold orders of the other mode.
-  const isModeSwitched = before && loaded && before.testingMode !== loaded.testingMode;
+  const isModeSwitched = previous && loaded && previous.testingMode !== loaded.testingMode;
   if (isModeSwitched) dispatch(featureThunks.forgetOrders());
   dispatch(eventUserSettings.setUserSettings(loaded));
   dispatch(eventUserSettings.setError(false));
@@ -60,7 +60,7 @@ const changeSettings =
     whileFetching(dispatch, eventUserSettings.isFetching, async () => {
       const isSameUser = createSameUserCheck();
       const [changed, failure] = await execPromise(send().then(required));
-      newestInStore = ++requestCount;
+      storedRequestNumber = ++lastRequestNumber;
       if (!changed) {
         // The server may have made the change anyway.
         fireAndForget(requestWithRetry(() => dispatch(loadSettings()), isSameUser));

@@ -52,8 +52,8 @@ const slice = createSlice({
     setCustomAlert: (state, {payload}: PayloadAction<CustomAlert | null | undefined>) => {
       if (!payload) return state;
       // If an alert with the same text is open already, the new one replaces it, so that staff read the text only once.
-      const isSame = ({title, message}: CustomAlert) => title === payload.title && message === payload.message;
-      return {...payload, behind: removeAlerts(original(state), isSame)};
+      const hasSameText = ({title, message}: CustomAlert) => title === payload.title && message === payload.message;
+      return {...payload, behind: removeAlerts(original(state), hasSameText)};
     },
     /** Closes the alert with these buttons, in front or behind others. */
     closeCustomAlert: (state, {payload}: PayloadAction<AlertButton[]>) =>

@@ -66,16 +66,16 @@ type NamespaceListState = ListState<Namespace> & {
   isError: boolean;
 };
 const noNamespaces: NamespaceListState = {value: emptyPage, isFetching: false, isError: false};
-const namespaces = pageReducers<Namespace>();
+const namespaceReducers = pageReducers<Namespace>();
 const namespaceFields = fieldSetters<NamespaceListState>();
 
 const namespaceList = createSlice({
   name: 'namespaceList',
   initialState: noNamespaces,
   reducers: {
-    isFetching: namespaces.isFetching,
-    setNamespace: namespaces.replace,
-    setLoadMoreNamespace: namespaces.append,
+    isFetching: namespaceReducers.isFetching,
+    setNamespace: namespaceReducers.replace,
+    setLoadMoreNamespace: namespaceReducers.append,
     setCurrentNamespace: namespaceFields.setIfGiven('current'),
     removeNamespaceById({value}, {payload}: PayloadAction<string>) {
       const index = getNamespaceIndexById(value.data, payload);
@@ -89,16 +89,16 @@ const namespaceList = createSlice({
 });
 
 const noBusinesses: ListState<LoadAllBusinessInNamespaceFragment> = {value: emptyPage, isFetching: false};
-const businesses = pageReducers<LoadAllBusinessInNamespaceFragment>();
+const businessReducers = pageReducers<LoadAllBusinessInNamespaceFragment>();
 
 const businessList = createSlice({
   name: 'businessList',
   initialState: noBusinesses,
   reducers: {
-    isFetching: businesses.isFetching,
-    setBusinesses: businesses.replace,
-    setLoadMoreBusinesses: businesses.append,
-    resetBusinesses: businesses.clear,
+    isFetching: businessReducers.isFetching,
+    setBusinesses: businessReducers.replace,
+    setLoadMoreBusinesses: businessReducers.append,
+    resetBusinesses: businessReducers.clear,
   },
 });
 
@@ -110,9 +110,9 @@ const posBusinessList = createSlice({
   name: 'posBusinessList',
   initialState: noPosBusinesses,
   reducers: {
-    isFetching: businesses.isFetching,
-    setPosBusinesses: businesses.replace,
-    setLoadMorePosBusinesses: businesses.append,
+    isFetching: businessReducers.isFetching,
+    setPosBusinesses: businessReducers.replace,
+    setLoadMorePosBusinesses: businessReducers.append,
     resetPosBusinesses(state) {
       delete state.value;
     },
@@ -120,44 +120,44 @@ const posBusinessList = createSlice({
 });
 
 const noEmployees: ListState<Employee> = {value: emptyPage, isFetching: false};
-const employees = pageReducers<Employee>();
+const employeeReducers = pageReducers<Employee>();
 
 const employeeList = createSlice({
   name: 'employeeList',
   initialState: noEmployees,
   reducers: {
-    isFetching: employees.isFetching,
-    setEmployees: employees.replace,
-    setLoadMoreEmployees: employees.append,
-    resetEmployees: employees.clear,
+    isFetching: employeeReducers.isFetching,
+    setEmployees: employeeReducers.replace,
+    setLoadMoreEmployees: employeeReducers.append,
+    resetEmployees: employeeReducers.clear,
   },
 });
 
 const noInvitations: ListState<PendingEmployee> = {value: emptyPage, isFetching: false};
-const invitations = pageReducers<PendingEmployee>();
+const invitationReducers = pageReducers<PendingEmployee>();
 
 const pendingEmployee = createSlice({
   name: 'pendingEmployee',
   initialState: noInvitations,
   reducers: {
-    isFetching: invitations.isFetching,
-    setPendingEmployees: invitations.replace,
-    setLoadMorePendingEmployees: invitations.append,
-    resetPendingEmployees: invitations.clear,
+    isFetching: invitationReducers.isFetching,
+    setPendingEmployees: invitationReducers.replace,
+    setLoadMorePendingEmployees: invitationReducers.append,
+    resetPendingEmployees: invitationReducers.clear,
   },
 });
 
 const noRoles: ListState<RoleFragment> = {value: emptyPage, isFetching: false};
-const roles = pageReducers<RoleFragment>();
+const roleReducers = pageReducers<RoleFragment>();
 
 const roleList = createSlice({
   name: 'roleList',
   initialState: noRoles,
   reducers: {
-    isFetching: roles.isFetching,
-    setRoleList: roles.replace,
-    resetRoles: roles.clear,
-    setLoadMoreRoles: roles.append,
+    isFetching: roleReducers.isFetching,
+    setRoleList: roleReducers.replace,
+    resetRoles: roleReducers.clear,
+    setLoadMoreRoles: roleReducers.append,
     appendRole({value}, {payload}: PayloadAction<RoleFragment | null | undefined>) {
       if (payload) value.data.push(payload);
     },
@@ -183,9 +183,11 @@ const permissionsInNamespaces = createSlice({
       (state, {payload: permissions, meta}) => {
         if (!permissions) return;
         const {id} = meta.arg.originalArgs;
-        const data = (state.value ??= {data: []}).data;
+        state.value ??= {data: []};
+        const {data} = state.value;
         const index = getNamespaceIndexById(data, id);
-        data.splice(index < 0 ? data.length : index, 1, {id, permissions});
+        if (index < 0) data.push({id, permissions});
+        else data[index] = {id, permissions};
       },
     );
   },

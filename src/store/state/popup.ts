@@ -106,7 +106,8 @@ const slice = createSlice({
       state.waitingForHome = undefined;
     },
     setDisable(state, {payload: {isDisabled, holder}}: PayloadAction<{isDisabled: boolean; holder: string}>) {
-      if (state.holders.includes(holder) === isDisabled) return;
+      const isHolding = state.holders.includes(holder);
+      if (isHolding === isDisabled) return;
       state.holders = isDisabled ? [...state.holders, holder] : state.holders.filter(name => name !== holder);
       state.disable = state.holders.length > 0;
     },

@@ -23,7 +23,7 @@ const slice = createSlice({
   initialState,
   reducers: {
     isFetching: set('isFetching'),
-    isChanging(state, {payload: {id, isFetching}}: PayloadAction<{id: number; isFetching: boolean}>) {
+    setChanging(state, {payload: {id, isFetching}}: PayloadAction<{id: number; isFetching: boolean}>) {
       const others = state.changing.filter(other => other !== id);
       state.changing = isFetching ? [...others, id] : others;
       state.isFetching = isFetching;
@@ -38,6 +38,6 @@ export const eventRestaurant = slice.actions;
 
 /** For `whileFetching`: marks a shop as being opened or closed for orders. */
 export const setShopStatusChanging = (id: number) => (isFetching: boolean) =>
-  eventRestaurant.isChanging({id, isFetching});
+  eventRestaurant.setChanging({id, isFetching});
 
 export default slice.reducer;

@@ -20,8 +20,9 @@ const slice = createSlice({
   reducers: {
     /** Sets the tries of a form, and removes the same tries from other forms. */
     keep(state, {payload: {formId, tries}}: PayloadAction<{formId: string; tries: Try[]}>) {
+      const isMoved = (each: Try) => tries.includes(original(each) ?? each);
       for (const [otherForm, otherTries] of Object.entries(state)) {
-        state[otherForm] = otherTries.filter(each => !tries.includes(original(each) ?? each));
+        state[otherForm] = otherTries.filter(each => !isMoved(each));
       }
       state[formId] = tries;
     },
