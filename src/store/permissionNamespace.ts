@@ -19,9 +19,8 @@ export const namespacePermissionsApi = baseApi.injectEndpoints({
   endpoints: build => ({
     getPermissionNamespace: build.query<string[], Variables>({
       queryFn: variables => toQueryResult(() => requestPermissions(variables)),
-      // Without permissions, staff can't open most pages, so a failed query is retried in the background. The query
-      // itself fails after the first try: so a shop opens without waiting for the retries, and the error toast only
-      // shows once.
+      // If the query fails, the shop opens without permissions, and staff can't open most pages. So the request is
+      // retried in the background. The shop doesn't wait for the retries, and they show no further error toast.
       onQueryStarted: async (variables, {dispatch, getCacheEntry, queryFulfilled, requestId}) => {
         const [, rejection] = await execPromise<unknown, {error: unknown}>(queryFulfilled);
         if (!rejection) return;

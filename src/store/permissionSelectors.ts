@@ -12,7 +12,7 @@ import type {RootState} from './types';
 
 const none: readonly string[] = [];
 
-/** Returns the selector of a cached query. Memoised, since `select` makes a new selector at each call. */
+/** Memoised, since `select` makes a new selector at each call. */
 const getQuerySelector = createSelector(
   [(userId: number) => userId, (_: number, namespaceId: string) => namespaceId],
   (userId, id) => namespacePermissionsApi.endpoints.getPermissionNamespace.select({userId, id}),
@@ -29,7 +29,7 @@ const selectNamespaces = (state: RootState) => state.namespace.permissionsInName
 
 const selectCode = (_: RootState, code: Permission) => code;
 
-/** Returns the user's permissions in the managed shop, which is the one opened in the app. */
+/** Returns the user's permissions in the managed shop (the one opened in the app). */
 export const selectPermissions = (state: RootState) => permissionsIn(state, state.restaurant.value?.namespace?.id);
 
 /** True if the user has the permission in the managed shop. */
@@ -59,11 +59,11 @@ export const hasPermissionByNamespaceId = (
       ?.permissions?.includes(code),
   );
 
-/** The permissions in `namespace` itself may be outdated, so they only count if the list `newest` lacks the namespace. */
+/** `namespace` may hold old permissions. They only count if the list `newest` lacks the namespace. */
 const newestPermissions = (newest: NamespacePermission[] | undefined, namespace: NamespacePermission) =>
   (getNamespaceById(newest, namespace.id) ?? namespace).permissions;
 
-/** True if the user has the permission in this namespace. */
+/** Like `hasPermissionByNamespaceId`, also for a namespace that isn't in the list yet. */
 export const mayInNamespace = (state: RootState, namespace: NamespacePermission | undefined, code: Permission) =>
   namespace !== undefined && newestPermissions(selectNamespaces(state), namespace).includes(code);
 
@@ -74,6 +74,7 @@ export const namespaceListCheckPermission = createSelector(
     namespaces?.filter(namespace => newestPermissions(newest, namespace).includes('EMPLOYEE_EMPLOYEE')),
 );
 
+/** True if any shop with a cash register system (POS) allows custom roles. */
 export const namespaceCustomRoleEnabled = (state: RootState) =>
   Boolean(
     state.namespace.posBusinessList.value?.data?.some(

@@ -24,8 +24,8 @@ export const queryCacheSlot = {
     dispatchAnyAction();
   },
   /**
-   * Sets the function that `moveIn` calls at its end. `dispatchAction` has to dispatch an action of any type: the store only
-   * runs the cache's reducer on an action, and the reducer has to create the cache's state before the first query.
+   * `dispatchAction` has to dispatch an action of any type. `moveIn` calls it, since the store only runs reducers on an
+   * action, and the cache's state has to exist before the first query.
    */
   whenMovedIn(dispatchAction: () => void) {
     dispatchAnyAction = dispatchAction;

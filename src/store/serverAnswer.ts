@@ -1,7 +1,6 @@
 import {t} from '@/i18n/i18n';
 import {WordedFailure} from '@/services/api/failure';
 
-/** The response has no result. */
 export class NoResult extends Error {
   constructor() {
     super('No data presented in the GraphQL response');
@@ -14,7 +13,7 @@ export function required<Result>(result: Result | null | undefined): Result {
   return result;
 }
 
-/** The server refuses a change, and doesn't say why. */
+/** The server has refused a change without a reason, so the error popup shows a general text. */
 class Refusal extends WordedFailure {
   readonly popup = {explanation: t('error.unable_to_process')};
 }

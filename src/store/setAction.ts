@@ -2,7 +2,7 @@ import type {Action} from '@reduxjs/toolkit';
 
 type SetAction<Value> = {type: string; payload: Value; error?: undefined} | {type: string; error: Error};
 
-/** Unused. Makes "SET_…" actions, with an error as `error` and any other value as `payload`. */
+/** Unused: nothing sends "SET_…" actions. An error becomes their `error`, any other value their `payload`. */
 export const createSetAction =
   <Value>(name: string) =>
   (value: Value | Error): SetAction<Value> =>

@@ -18,13 +18,16 @@ type TerminalPlace = {
   /** The last mode of the app. */
   mode: BusinessMode;
   /**
-   * For each mode of the app: the id of the branch (-1 for all), and in `minutes` how certain the branch is. Older
-   * versions of the app stored no `stays`.
+   * For each mode of the app: the id of the branch (-1 for all). The more `minutes` with new orders staff have spent in
+   * this branch, the more certain it is. Older versions of the app stored no `stays`.
    */
   stays?: {[mode in BusinessMode]?: {id?: number; minutes?: number}};
 };
 
-/** The settings that the device stores, with their defaults. */
+/**
+ * Defaults of the settings that the device stores. Flags of badges, tutorials and other hints change once staff have
+ * seen the hint.
+ */
 export const storageState = {
   tutorial_order_new: null as 'YES' | null,
   /** Only has an effect on devices with a built-in printer. */
@@ -51,7 +54,7 @@ export const storageState = {
   printerFooterText: '',
   receiptType: 'RECEIPT' as 'ALL' | 'RECEIPT' | 'ORDER',
   disablePreparingOrderPopup: false,
-  /** Unused. False once the sheet was closed. */
+  /** Unused. */
   newDesignPopup: true,
   /** Unused. */
   visibleTutorialOrder: null as unknown,
@@ -124,6 +127,7 @@ export const storageState = {
   visibleTutorialCondiment: false,
   displayCondimentBottomSheet: true,
   seenCondimentToggle: false,
+  /** For the sheet about popular items. */
   seenBottomSheet: false,
   /** By user id. */
   sensitiveInfoDismiss: {} as ById<boolean>,
@@ -141,11 +145,11 @@ export const storageState = {
   increaseGpPopupEnabled: true,
   /** Stored as plain text, not as JSON. */
   restaurantLogoFilename: null as string | null,
+  /** When each shop saw the introduction of self-pickup. */
   showFetchoIntroBottomSheet: [] as SelfPickupIntro[],
   showMenuSalesChannelTooltip: true,
   qrboxAdsToastDismissCount: {} as ById<number>,
   qrboxAdsToastLastDismissDate: {} as ById<StoredDate>,
-  /** False once it was shown. */
   promotionReportHint: true,
   /** By name of the bubble on the order list. */
   bubbleClosedDate: {} as Record<string, StoredDate>,

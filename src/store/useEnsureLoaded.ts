@@ -25,9 +25,8 @@ function useShopLoad(isLoaded: boolean, load: Load, isWanted: boolean, visitKey?
 export const useEnsureLoaded = (isLoaded: boolean, load: Load) => useShopLoad(isLoaded, load, !isLoaded);
 
 /**
- * Like `useEnsureLoaded`, but reloads each time staff come to the page, since other devices may change the data. With
- * old data (`isLoaded`), the page keeps showing it: `hasFailed` and `isLoading` stay false. `isWanted`: false if the
- * page doesn't need the data yet.
+ * Like `useEnsureLoaded`, but reloads each time staff come to the page, since other devices may change the data. The
+ * old data stays visible, also after a failure. `isWanted`: false if the page doesn't need the data yet.
  */
 export const useLoadEachVisit = (isLoaded: boolean, load: Load, isWanted = true) =>
   useShopLoad(isLoaded, load, isWanted, useVisitKey());

@@ -6,7 +6,7 @@ type Query = {isUninitialized: boolean; refetch: () => unknown};
 
 /**
  * Refetches a query of the query cache each time staff come to the page, since other devices may change the data. The
- * old data stays visible meanwhile. Takes the result of the query's hook.
+ * old data stays visible meanwhile.
  */
 export function useFreshQuery({isUninitialized, refetch}: Query) {
   const visitKey = useVisitKey();

@@ -6,8 +6,8 @@ import {useAppDispatch} from './hooks';
 import {actionsPopup} from './operations/popup';
 
 /**
- * Pauses the queue of popups while the calling screen is open, even if other screens lie above it. But if the home is
- * one of these, the queue goes on: a notification may have opened the calling screen before the home.
+ * Pauses the queue of popups while the calling screen is open, also below other screens. Only below the home, the queue
+ * goes on: a notification may have opened the calling screen before the home.
  */
 export function useNoPopups() {
   const dispatch = useAppDispatch();

@@ -11,7 +11,7 @@ import type {RootState} from './types';
  */
 export type PageShop = Business | 'managed' | 'none';
 
-/** `OneShop` and `ShopInView` set it for the page inside. */
+/** The shop of the surrounding page, for `useRestaurant`. */
 export const ScreenShop = createContext<PageShop>('managed');
 
 /** Returns the newest record of a shop from the store. */

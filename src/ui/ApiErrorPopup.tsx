@@ -22,6 +22,7 @@ import {OverApp} from './OverApp';
 import {SomethingWrong} from './pictures/SomethingWrong';
 import {Gray, Green, Radius, Space} from './tokens';
 
+// For the toast that thanks for an error report.
 registerThanksIcon(() => <Icon name="CheckCircle" color={Green[500]} />);
 
 /** Draws the popups for failed requests. The app's root mounts it once. */
@@ -39,6 +40,7 @@ export function ApiErrorPopup() {
   if (!error) return null;
 
   const {explanation} = error;
+  // Only an error without an explanation shows its code, and can be reported.
   const requestLabel = explanation ? error.requestId : `${error.requestId || '-'} (${error.code || '-'})`;
   const canReport = isReportingEnabled && !explanation;
   const close = () => dispatch(actionsErrorPopup.resetApiError());
@@ -113,7 +115,6 @@ export function CustomErrorPopup() {
 }
 
 type CardProps = {
-  /** The shown error. A new one starts the opening animation again. */
   error: object;
   testID: string;
   title?: string;

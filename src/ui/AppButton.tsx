@@ -19,7 +19,7 @@ import {FontSize, FontWeight, Gray, Orange, Radius, Space} from './tokens';
 export type AppButtonProps = {
   mode?: 'primary' | 'secondary' | 'flat' | 'text';
   size?: 'small' | 'medium' | 'large';
-  /** "kit": in the colours of the build's brand, with a larger label on larger buttons. */
+  /** "kit": blue in the app for the point of sale, else orange. The label grows with `size`. */
   look?: keyof typeof looks;
   /** "Save" when left out. */
   text?: string;
@@ -43,6 +43,7 @@ export type AppButtonProps = {
   /** 0 means no limit. */
   maxFontSizeMultiplier?: number;
   activeOpacity?: number;
+  /** Milliseconds after a press in which further presses are ignored. */
   delay?: number;
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;

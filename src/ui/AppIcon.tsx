@@ -8,14 +8,13 @@ type Props = {
   /** Turns the icon into a button. Add an `accessibilityLabel`. */
   onPress?: () => void;
   disabled?: boolean;
-  /** Extends the area that takes presses, for a small icon. */
   hitSlop?: number;
   style?: StyleProp<ViewStyle>;
   accessibilityLabel?: string;
   testID?: string;
 };
 
-/** An icon, or with `onPress` a button with an icon. Draws nothing without an icon. */
+/** Draws nothing without an icon. */
 export const AppIcon = memo(function AppIcon({icon, onPress, disabled = false, ...holder}: Props) {
   if (!icon) return null;
   if (!onPress) return <View {...holder}>{icon}</View>;

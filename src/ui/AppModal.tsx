@@ -20,9 +20,7 @@ type Props = {
   /** Without it, the back key does nothing. */
   onBackButtonPress?: () => void;
   animationType?: ModalProps['animationType'];
-  /**
-   * True if a part of the content scrolls itself, such as a list above buttons. Otherwise everything scrolls if needed.
-   */
+  /** True if a part of the content scrolls itself, such as a list above buttons. */
   scrollsInside?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   children?: ReactNode;

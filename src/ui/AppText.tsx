@@ -12,10 +12,7 @@ export type AppTextProps = TextProps & {
   textAlign?: TextStyle['textAlign'];
 };
 
-/**
- * Line height, as a multiple of the font size. Thai letters have marks above and below. In a smaller line, the marks
- * are cut off or touch the next line.
- */
+/** A multiple of the font size. In smaller lines, the marks above and below Thai letters are cut off or touch. */
 const LINE_HEIGHT = 1.65;
 
 /** Text in the app's font. Draws nothing for an empty text or the number 0. */
@@ -38,6 +35,7 @@ export const AppText = memo(function AppText({
   const lineHeight = merged.lineHeight ?? Math.ceil((merged.fontSize ?? 14) * LINE_HEIGHT);
   return (
     <PlatformText
+      // Only browsers need these two functions.
       ref={rest.onPress ? addKeysToText : rest.adjustsFontSizeToFit ? fitText : undefined}
       {...rest}
       // In a parent that is too low, the text would lose the marks below its letters.

@@ -26,6 +26,7 @@ export function BackArrow({
   testID = 'header-back',
 }: Props) {
   const view = useRef<View>(null);
+  // By the test id, the guard tells this button from others.
   const {notePress, isIntended} = useMispressGuard(view, testID);
   // `HeaderBackButton` doesn't report where it was pressed, so the view around it does.
   const watchPress = (event: GestureResponderEvent) => {

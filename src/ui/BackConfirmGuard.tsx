@@ -19,7 +19,7 @@ import {useCloseFormInBackground, useLeaveScreen} from './useLeaveScreen';
 export type BackGuardHandle = {
   back: () => void;
   navigate: (name: string, params?: object) => void;
-  /** Lets the form close without a question, but doesn't close it. For callers that close the form themselves. */
+  /** Lets the form close without a question. For callers that close the form themselves. */
   release: () => void;
 };
 
@@ -68,8 +68,8 @@ export function BackConfirmGuard({enabled, ref}: Props) {
     isReleased.current = false;
   }, [enabled]);
   useEffect(() => (enabled ? confirmBeforeUnload() : undefined), [enabled]);
-  // When a save ends, the text of an open question no longer fits, so close the question. If the save has failed, staff
-  // stay in the form.
+  // When a save begins or ends, the text of an open question no longer fits, so the cleanup closes the question. If the
+  // save has failed, staff stay in the form.
   useEffect(() => () => closeQuestion(), [enabled, isBeingSaved]);
 
   const askBeforeLeaving = (leave: () => void) => {
@@ -99,7 +99,7 @@ export function BackConfirmGuard({enabled, ref}: Props) {
       repeatAction();
       return;
     }
-    // If the action is a step of `runWithUnsavedCheck`, all of its steps run again once staff agree to leave the form.
+    // A press may close the form and open another page. Both steps run again once staff agree to leave the form.
     const repeatSteps = holdNavigation(key);
     askBeforeLeaving(repeatSteps ?? repeatAction);
   });

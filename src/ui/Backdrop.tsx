@@ -13,14 +13,15 @@ import {useMispressGuard} from './useMispressGuard';
 
 type Props = {onPress?: () => void; style?: StyleProp<ViewStyle>; testID?: string; children: ReactNode};
 
+/** In browsers, a press on a text field also reaches the views around the field, which have to ignore the press. */
 const isNotOnTextField = (event?: GestureResponderEvent) => !isTextField(event?.target);
 
-/** Spread over a view that should take the presses beside its buttons, so that the views around it don't get them. */
+/** Spread over a view: presses beside its buttons then don't reach the views around it. */
 export const capturePresses = {onStartShouldSetResponder: isNotOnTextField};
 
 /**
- * The dimmed screen around a dialog. Keeps the dialog above the keyboard. `onPress` is called for presses beside the
- * dialog. Keyboards and screen readers can't press the backdrop: they use the dialog's buttons or the back key.
+ * The dimmed screen around a dialog. Keeps the dialog above the keyboard. Keyboards and screen readers can't press the
+ * backdrop: they use the dialog's buttons or the back key.
  */
 export function Backdrop({onPress, style, testID, children}: Props) {
   const {notePress, isIntended} = useMispressGuard(useRef(null), undefined);

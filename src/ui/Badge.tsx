@@ -12,7 +12,7 @@ type Props = Omit<AppTextProps, 'style' | 'children' | 'onPress'> & {
   startIcon?: ReactNode;
   endIcon?: ReactNode;
   size?: 'small' | 'normal';
-  /** "old" fills the width of its parent. "flagged" looks old until a feature flag is on. */
+  /** "old" fills the width of its parent. "flagged" is "new" if a feature flag is on, otherwise "old". */
   look?: 'new' | 'old' | 'flagged';
   /** For a count: the corners are rounder. */
   isNumber?: boolean;
@@ -24,7 +24,6 @@ type Props = Omit<AppTextProps, 'style' | 'children' | 'onPress'> & {
   textTestID?: string;
 };
 
-/** A small coloured label with a word or a number. */
 export function Badge({
   text,
   startIcon,
@@ -43,7 +42,7 @@ export function Badge({
 }: Props) {
   const isNewEverywhere = useBadgeMerchantUiEnabled();
   const isOld = look === 'old' || (look === 'flagged' && !isNewEverywhere);
-  // Old badges have smaller text, so a flagged one is always "normal" in the old look.
+  // The old "normal" has text as small as the new "small", so a "flagged" badge never uses the old "small".
   const oldSize = look === 'flagged' ? 'normal' : size;
   const pill = (
     <TouchableOpacity

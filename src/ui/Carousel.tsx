@@ -25,7 +25,6 @@ type Props<Item> = {
   scrollEnabled?: boolean;
   /** Follows the position: 1.5 is halfway from the second page to the third. */
   progress?: Animated.Value;
-  /** Called when the pages begin to move, and when they stop. */
   onMove?: (isMoving: boolean) => void;
   /** Called with the page on which the carousel came to rest. */
   onSettle?: (index: number) => void;
@@ -55,7 +54,7 @@ export function Carousel<Item>({
   const view = useRef<ScrollView>(null);
   const pageIndex = useRef(0);
   const restTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  // The ref is up to date between two drawings, unlike the state.
+  // The ref changes at once, and the state only with the next render.
   const isMovingNow = useRef(false);
   const [isMoving, setIsMoving] = useState(false);
   const updateIsMoving = (isNow: boolean) => {
@@ -91,6 +90,7 @@ export function Carousel<Item>({
     progress?.setValue((x / width) % data.length);
     clearTimeout(restTimer.current);
 
+    // If several pages are visible, the last one can't reach its own position.
     const isAtEnd = x + layoutMeasurement.width > contentSize.width - 2;
     const isOnPage = Math.abs(x - position * width) < 2 || isAtEnd;
     const isOnCurrentPage = isOnPage && position === firstPosition + pageIndex.current;
@@ -134,8 +134,8 @@ export function Carousel<Item>({
           <View
             key={position}
             ref={view => {
-              // React calls this function after each drawing, since it is a new one each time. The copy may have new
-              // buttons then.
+              // React calls this function after each render, since each render makes a new function. So new buttons are
+              // found, too.
               if (isCopy) removeFromTabOrder(view);
             }}
             aria-hidden={isCopy}

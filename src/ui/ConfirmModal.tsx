@@ -49,7 +49,7 @@ export function ConfirmModal({
         <View style={styles.column}>
           <View style={[styles.card, {maxHeight: 0.8 * height}]}>
             <DialogBody contentStyle={styles.body}>{children}</DialogBody>
-            {/* Takes the press of a disabled button, which would reach the backdrop. */}
+            {/* Without `capturePresses`, a press on the disabled button would press the backdrop. */}
             <View style={[row, styles.buttons]} {...(disableConfirm && capturePresses)}>
               {!onlyConfirm && (
                 <AppButton

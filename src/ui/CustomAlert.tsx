@@ -92,6 +92,7 @@ function AlertLayer({alert}: {alert: Alert}) {
               {footerUrl.textUrl}
             </AppText>
           </ScrollView>
+          {/* The buttons of the next alert ignore presses for a moment. */}
           <PressSubject value={alert}>
             <AlertButtons buttons={alert.buttons} onPress={press} />
           </PressSubject>

@@ -18,7 +18,7 @@ type Props = {
   testID?: string;
 };
 
-/** Called by a form that makes room for the keyboard itself, so that the screen doesn't. */
+/** Lets a form tell the screen that the form itself makes room for the keyboard. */
 export const FormKeyboardContext = createContext<(formHandlesKeyboard: boolean) => void>(() => {});
 
 /** The outer view of a screen. Keeps clear of notches, rounded corners, system bars and the keyboard. */
@@ -32,7 +32,7 @@ export function CustomSafeAreaView({children, hasHeader = true, isWebview, style
   const edges: Edge[] = ['left', 'right'];
   if (!hasHeader) edges.push('top');
   if (!hasTabBar) edges.push('bottom');
-  // The space for the bottom inset stays while the keyboard is open. So the screen has to shrink by that much less.
+  // The bottom inset stays free above the open keyboard, so the screen has to shrink less.
   const bottomInset = hasTabBar ? 0 : (insets?.bottom ?? 0);
   return (
     <KeyboardAvoidingView

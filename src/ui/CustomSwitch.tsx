@@ -14,11 +14,10 @@ type Props = SwitchProps & {
   isBusy?: boolean;
 };
 
-/**
- * The platform's switch in the app's colours. Like all buttons, it ignores presses that were meant for something else.
- */
+/** The platform's switch in the app's colours. */
 export function CustomSwitch({isBusy = false, onValueChange, ...rest}: Props) {
   const view = useRef<Switch>(null);
+  // When `meaning` changes, the switch ignores presses for a moment.
   const meaning = isBusy ? 'busy' : rest.testID;
   const {notePress, isIntended} = useMispressGuard(view, meaning);
   const props: SwitchProps = {

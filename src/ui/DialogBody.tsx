@@ -5,7 +5,6 @@ type Props = {
   /** True if a part of the content scrolls itself, such as a list above buttons. */
   scrollsInside?: boolean;
   style?: StyleProp<ViewStyle>;
-  /** Layout of the content. */
   contentStyle?: StyleProp<ViewStyle>;
   children: ReactNode;
 };

@@ -17,7 +17,7 @@ type Props<Item> = {
   setData: (data: Item[]) => void;
   renderItem: (item: Item) => ReactNode;
   keyExtractor: (item: Item) => string;
-  /** Returns true for rows that aren't drawn. They keep their positions in `data`. */
+  /** Returns true for rows that aren't drawn. */
   excludeData?: (item: Item) => boolean | undefined;
   contentContainerStyle?: StyleProp<ViewStyle>;
   testID?: string;
@@ -35,6 +35,7 @@ export default function DraggableRows<Item>({
 }: Props<Item>) {
   const scrollView = useAnimatedRef<Animated.ScrollView>();
   const applyOrder = (drawnRows: Item[]) => {
+    // Excluded rows keep their positions. The others fill the gaps in their new order.
     const remaining = [...drawnRows];
     setData(data.map(item => (excludeData(item) ? item : (remaining.shift() ?? item))));
   };

@@ -22,11 +22,9 @@ type Props = {
   value?: string;
   /** Placeholder while there is no value. */
   init?: string;
-  /** Title of the sheet. */
   title?: string;
   errorMessage?: string;
   disabled?: boolean;
-  /** Hides the radio buttons that mark the current choice. */
   hideRadio?: boolean;
   boxStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;

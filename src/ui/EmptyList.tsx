@@ -8,12 +8,10 @@ import {Space} from './tokens';
 type Props = ComponentProps<typeof Message> & {
   /** An empty plate by default. */
   picture?: ReactNode;
-  /** Such as a button that adds the first entry. */
   children?: ReactNode;
   testID?: string;
 };
 
-/** Shows in place of the rows if a list has no entries. */
 export const EmptyList = ({picture = <NoOrder />, children, testID, ...message}: Props) => (
   <View style={styles.place} testID={testID}>
     {picture}

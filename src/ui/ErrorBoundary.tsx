@@ -12,9 +12,8 @@ type Props = {
    * Closes the screen that can't be drawn. Returns false if the screen can't close: then its content is drawn again.
    */
   leave?: () => boolean;
-  /** Shown instead of the crash screen. */
   fallback?: ReactNode;
-  /** The drawn record. If it changes after an error, drawing is tried again. */
+  /** The data that the children draw. If it changes after an error, drawing is tried again. */
   record?: unknown;
   /** True for the boundary around the whole app, which restarts by itself after a crash. */
   isWholeApp?: boolean;

@@ -25,9 +25,10 @@ const failureText = () => t('manageBranch.errorState.cannotGetData');
 export function FocusAwareRefreshControl({refreshing = false, onRefresh, ...rest}: Props) {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
+  // Leaving the screen clears `hasFailed`.
   const [refresh, hasFailed, isRefreshing] = useLazyLoad(onRefresh, isFocused);
 
-  // Refreshes the tab and filter that are chosen when the user presses the toast.
+  // "Try again" calls the newest `onRefresh`: the user may have changed the filter.
   const retry = useEffectEvent(refresh);
   const showsFailure = hasFailed && isFocused;
   useEffect(() => {

@@ -16,11 +16,10 @@ type Props = {
   testID: string;
   /** Test id of the scrolling part. */
   formID?: string;
-  /** The scroll view. */
   ref?: Ref<ScrollView>;
 };
 
-/** The page of a form. The fields scroll, and the button stays visible below them. */
+/** The fields scroll, and the button stays visible below them. */
 export const FormPage = ({children, button, onPress, disabled, testID, formID, ref}: Props) => (
   <CustomSafeAreaView style={styles.page}>
     <KeyboardForm ref={ref} contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled" testID={formID}>

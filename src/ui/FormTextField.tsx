@@ -46,7 +46,6 @@ export type FormTextFieldProps = Omit<TextInputProps, 'style'> & {
   $hintMessageNumberOfLines?: number;
   /** Limits the text, and shows a counter below the field. */
   $maxLength?: number;
-  /** Shows a clear button, which calls `$onClearText`. */
   $clearable?: boolean;
   $onClearText?: () => void;
   $inputStyle?: StyleProp<TextStyle>;
@@ -58,7 +57,7 @@ export type FormTextFieldProps = Omit<TextInputProps, 'style'> & {
 
 /**
  * The text field of all forms. The owner keeps the text. On a number keyboard, Thai digits become 0 to 9. Props without
- * a $ go to React Native's `TextInput`, and override the props that this component sets there.
+ * a $ go to React Native's `TextInput`, but `style` is for the whole field.
  */
 export function FormTextField({
   ref,
@@ -101,6 +100,7 @@ export function FormTextField({
         <Label
           text={$label}
           isFloating={isFloating}
+          // The grey background of a read-only field would cover a label behind it.
           isInFront={!editable || isFloating}
           xAtRest={$startIcon ? 40 : 10}
           isError={Boolean($errorMessage)}

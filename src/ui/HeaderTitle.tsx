@@ -5,7 +5,6 @@ import {Box} from './Box';
 
 type Props = {title: string; tintColor?: ColorValue; marginLeft?: number};
 
-/** The name of a screen, in its header. */
 export const HeaderTitle = ({title, tintColor, marginLeft}: Props) => (
   <Box flex={1} justify="center" style={{marginLeft}}>
     <AppText

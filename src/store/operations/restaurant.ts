@@ -70,7 +70,7 @@ export const actionsRestaurant = {
   /** Unused. */
   setRestaurantNamespacePermission: loadPermissions,
 
-  /** Leaves the managed shop, and chooses all branches. The slices clear the data of the shop. */
+  /** Leaves the managed shop, and chooses all branches. */
   reset: (): AppThunk => dispatch => {
     dispatch(actionsBranch.reset());
     dispatch(eventRestaurant.resetRestaurant());
@@ -88,6 +88,7 @@ export const actionsRestaurant = {
         return accepted((await getGraphqlSdk().restaurantOnboardingUpdate({in: input})).restaurantOnboardingUpdate);
       };
       const result = await dispatch(updateAndReloadBusiness(shop.businessInformation.id, complete));
+      // The menu can only be approved once the onboarding is complete.
       fireAndForget(dispatch(featureThunks.approveMenu()));
       return result;
     },
@@ -97,7 +98,7 @@ export const actionsRestaurant = {
     if (selectNewShop(getState())?.businessInformation.inOpenSoonServiceRegion) {
       dispatch(actionsPopup.show(PopupName.expansionPopup));
     }
-    // Staff on another page aren't interrupted: a card on the home also leads to the onboarding.
+    // Staff on another page aren't interrupted.
     if (isOnboardingDue(getState()) && homes.has(getCurrentRoute())) navigate('onboarding');
   },
 
@@ -121,6 +122,7 @@ export const actionsRestaurant = {
   showHolidayPopup:
     (businessId: number): AppThunk =>
     (dispatch, getState) => {
+      // With the flag, shops that already close during the holiday aren't asked.
       const isDue = isFeatureFlagEnabled('dpq.omx-app.improve-holiday-popup.allowed-version')
         ? shouldShowHolidayPopup(getState())
         : isHolidayQuestionOpen(getState(), businessId);
@@ -138,7 +140,7 @@ export const actionsRestaurant = {
       return dispatch(actionsImage.uploadImage(form));
     },
 
-  /** Uploads a photo of a shop, by default of the managed shop. `requestAestheticLevel`: the server also grades it. */
+  /** By default for the managed shop. `requestAestheticLevel`: the server also grades the photo. */
   uploadRestaurantPhoto:
     ({
       imageUrl,

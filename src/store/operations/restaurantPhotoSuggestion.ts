@@ -48,7 +48,7 @@ export const actionsRestaurantPhotoSuggestion = {
         failIfShopChanges(() => getRestaurntSuggestionPhoto({userId, restaurantId})),
       );
       if (!suggestions) return;
-      // Only show the toast on the home. Above an order, it would cover the button that accepts the order.
+      // On other pages, the toast could cover the button that accepts an order.
       if (getCurrentRoute() === 'manageBranch') {
         dispatch(actionsRestaurantPhotoSuggestion.calculateToastBanner(restaurantId));
       }

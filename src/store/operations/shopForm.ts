@@ -22,12 +22,11 @@ export const saveShop = <Request extends object, Saved>(form: ShopForm<Request, 
   });
 };
 
-/** Saves a form about the profile of a shop. */
 export const saveShopProfile = <Request extends ProfileRequest>(
   form: Omit<ShopForm<Request, unknown>, 'send'>,
 ): AppThunk<Promise<unknown>> =>
   saveShop({
     ...form,
-    // Without the second argument, the server would keep texts that the user has emptied.
+    // Texts that the user has emptied are only sent if the newest record still has them.
     send: (request, newestShop) => actionsChain.restaurantInformationUpdate(request, newestShop.businessInformation),
   });

@@ -5,10 +5,7 @@ import {eventStorage, type SettingKey, type Settings} from '../state/storage';
 import {storageState} from '../storageState';
 import type {AppThunk} from '../types';
 
-/**
- * False if the device has stored another value in place of a record or list. Such a value would crash the app at every
- * start, so the default is used.
- */
+/** False if the default is a record or list, but the stored value isn't. This would crash the app at every start. */
 const isUsable = (value: unknown, defaultValue: unknown) =>
   typeof defaultValue !== 'object' ||
   defaultValue === null ||
@@ -30,6 +27,7 @@ async function readSettings(): Promise<Partial<Settings>> {
 }
 
 export const actionsStorage = {
+  /** Loads the settings from the device into the store. */
   getStorageValues: (): AppThunk<Promise<void>> => async dispatch => {
     dispatch(eventStorage.setStorage(await readSettings()));
   },

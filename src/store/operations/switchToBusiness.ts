@@ -63,6 +63,7 @@ export const switchToBusiness =
 export const manageAtOnce =
   (business: Business): AppThunk =>
   dispatch => {
+    // If another shop is still loading, this keeps it from opening.
     beginShopChoice();
     dispatch(setManaged(business));
     if (business.namespace?.id) fireAndForget(dispatch(loadPermissions(business.namespace.id)));

@@ -21,7 +21,7 @@ import type {AppThunk} from '../types';
 import {whileFetching} from '../whileFetching';
 
 let lastRequestNumber = 0;
-/** Number of the newest response or change in the store. Responses to earlier requests are stale, and are dropped. */
+/** Number of the request whose response is in the store. Responses to earlier requests are stale, and are dropped. */
 let storedRequestNumber = 0;
 
 const requestSettings = shareRequests((userId: number) => getGraphqlSdk().getUserSettings({userId}));
@@ -60,6 +60,7 @@ const changeSettings =
     whileFetching(dispatch, eventUserSettings.isFetching, async () => {
       const isSameUser = createSameUserCheck();
       const [changed, failure] = await execPromise(send().then(required));
+      // Loads that began earlier may lack the change, so their responses are dropped.
       storedRequestNumber = ++lastRequestNumber;
       if (!changed) {
         // The server may have made the change anyway.

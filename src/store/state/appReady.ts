@@ -17,7 +17,6 @@ type AppReadyState = {
   mainMenuFetching: boolean;
   /** The first load of the start page has ended, also if it has failed. */
   mainMenuTried: boolean;
-  /** Why the start page didn't load. */
   mainMenuError?: unknown;
 };
 

@@ -11,10 +11,10 @@ export type Branch = {
   name: string;
   publicId: string;
   namespaceId?: string;
-  /** The user's permissions in this branch. */
   permissions: string[];
 };
 
+/** Returns the entry that stands for all branches. */
 export const getAllBranchData = (): Branch => ({
   id: ALL_BRANCHES,
   name: t('branch.all'),

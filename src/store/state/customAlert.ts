@@ -3,12 +3,12 @@ import type {ReactNode} from 'react';
 import type {ImageSourcePropType} from 'react-native';
 
 export type AlertButton = {text: string; onPress?: () => void};
+/** A link below the message. `textUrl`: the text of the link. */
 export type AlertFooter = {textUrl: string | null; url: string | null};
 export type AlertAlign = 'left' | 'center' | 'right';
 
 export type CustomAlert = {
   title: string;
-  /** Plain or styled text. */
   message: ReactNode;
   /** One to three buttons. */
   buttons: AlertButton[];
@@ -40,11 +40,11 @@ function removeAlerts(alert: State | undefined, isRemoved: (alert: CustomAlert) 
   return behind === alert.behind ? alert : {...alert, behind};
 }
 
-/** True while the alert with these buttons is open, in front or behind others. */
+/** Also true if the alert is behind others. */
 export const isAlertStillOpen = (alert: State | undefined, buttons: AlertButton[]): boolean =>
   isAlert(alert) && (alert.buttons === buttons || isAlertStillOpen(alert.behind, buttons));
 
-/** The alert on screen, or an empty record. An alert may cover another one, see `behind`. */
+/** The alert on screen, or an empty record. Its array of buttons identifies an alert, and differs in Immer's drafts. */
 const slice = createSlice({
   name: 'customAlert',
   initialState: initialState as State,
@@ -58,7 +58,6 @@ const slice = createSlice({
     /** Closes the alert with these buttons, in front or behind others. */
     closeCustomAlert: (state, {payload}: PayloadAction<AlertButton[]>) =>
       removeAlerts(original(state), ({buttons}) => buttons === payload) ?? initialState,
-    /** Closes all alerts. */
     resetCustomAlert: () => initialState,
   },
 });

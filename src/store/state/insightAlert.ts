@@ -4,6 +4,7 @@ import type {GetInsightAlertQuery} from '@/services/graphql/types.generated';
 import {fieldSetters} from '../fieldSetters';
 import type {ResponsePart} from '../responsePart';
 
+/** The server's advice for a screen. A popup or toast shows it. */
 export type InsightAlert = ResponsePart<GetInsightAlertQuery, ['my', 'insightAlertPopup']>;
 
 type State = {value?: InsightAlert};

@@ -18,7 +18,6 @@ import type {ResponsePart} from '../responsePart';
 /** `nextPage`: the token of the next page. Missing or empty on the last page. */
 export type Page<Item> = {data: Item[]; nextPage?: string | null};
 
-/** A group of shops with common staff, and the user's permissions in it. */
 export type Namespace = ResponsePart<NamespaceQueryQuery, ['my', 'namespaces', 'data', number]>;
 export type Employee = ResponsePart<EmployeeQueryQuery, ['my', 'namespace', 'employees', 'data', number]>;
 export type PendingEmployee = ResponsePart<
@@ -42,7 +41,7 @@ type ListState<Item> = {value: Page<Item>; isFetching: boolean};
 
 const emptyPage = {data: [], nextPage: undefined};
 
-/** The reducers that the lists share, under different action names. `isFetching` sets the flag of this name. */
+/** The reducers that the lists share. `replace` handles their "set…" actions, and `append` "setLoadMore…". */
 function pageReducers<Item>() {
   return {
     isFetching: (state: {isFetching: boolean}, {payload}: PayloadAction<boolean>) => {
@@ -177,7 +176,7 @@ const permissionsInNamespaces = createSlice({
     setIsError: permissionFields.set('isError'),
   },
   extraReducers: builder => {
-    // Stores the permissions of a single namespace in the list. If the list isn't loaded yet, creates the list.
+    // Stores the permissions of a single namespace in the list.
     builder.addMatcher(
       matchEndpointFulfilled<{id: string}, string[] | undefined>('getPermissionNamespace'),
       (state, {payload: permissions, meta}) => {

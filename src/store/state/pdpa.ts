@@ -43,6 +43,6 @@ export const dataSharingKey = 'omx-co-lending-data-sharing';
 export const shouldShowPDPAPopup = (status: Pick<UserConsentRecord, 'key' | 'accepted'>[] = []) =>
   status.some(({key, accepted}) => key !== dataSharingKey && accepted === null);
 
-/** Also true if no answers are loaded. */
+/** True if the user has answered no consent yet, or if no answers are loaded. */
 export const pdpaStatusHasNeverBeenConsented = (status: Pick<UserConsentRecord, 'accepted'>[] = []) =>
   status.every(({accepted}) => accepted === null);

@@ -38,11 +38,11 @@ type PopupState = {
   list: PopupName[];
   /** For the popup "cancelOrder": how many orders were cancelled after the time `since`, and in which shops. */
   cancelled: {count: number; businessIds: number[]; since: number};
-  /** Popups that wait until the home is in front again. `undefined` while it is. */
+  /** The home's popups while another page covers the home. `undefined` while the home is in front. */
   waitingForHome?: PopupName[];
   /** Who pauses the queue at the moment. */
   holders: string[];
-  /** True while there are `holders`. */
+  /** True while the queue is paused. */
   disable: boolean;
   /** A popup that the user has asked for by a press. It comes before the queue. */
   popupFromAction?: PopupName;
@@ -91,16 +91,13 @@ const slice = createSlice({
       state.cancelled = payload;
       state.list.push(PopupName.cancelOrder);
     },
-    /** Removes the popup about cancelled orders from the queue. */
     takeBackCancelled(state) {
       state.list = state.list.filter(name => name !== PopupName.cancelOrder);
     },
-    /** Takes the home's popups out of the queue, since another page covers the home. */
     putOffHomePopups(state) {
       state.waitingForHome = [...(state.waitingForHome ?? []), ...state.list.filter(name => homePopups.includes(name))];
       state.list = state.list.filter(name => !homePopups.includes(name));
     },
-    /** Puts the home's popups back into the queue, since the home is in front again. */
     bringBackHomePopups(state) {
       state.list = [...new Set([...state.list, ...(state.waitingForHome ?? [])])];
       state.waitingForHome = undefined;
@@ -134,20 +131,17 @@ const slice = createSlice({
 });
 
 /**
- * Returns the popup that the user has opened by a press, if the page with this press is still in front. `frontPage`:
- * the route key of the page in front.
+ * Returns the popup that the user has opened by a press, if its page is still in front. `frontPage`: key of the route
+ * in front.
  */
 export const selectAskedPopup = ({popup}: RootState, frontPage: string | undefined) =>
   popup.pageOfAction === frontPage ? popup.popupFromAction : undefined;
 
-/** New orders come first: while one waits for staff, no queued popup shows. */
+/** Returns nothing while a new order waits for staff. */
 export const selectQueuedPopup = (state: RootState): PopupName | undefined =>
   state.popup.disable || selectMightHaveNewOrder(state) ? undefined : state.popup.list[0];
 
-/**
- * True if a queued popup is on screen, which would cover an alert of the app. Always false in builds for end-to-end
- * tests.
- */
+/** True if a queued popup would cover an alert of the app. Builds for end-to-end tests show the alert anyway. */
 export const isPopupInFront = (state: RootState) => selectQueuedPopup(state) !== undefined && !isE2E();
 
 export const eventPopup = slice.actions;

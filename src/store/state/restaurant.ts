@@ -9,7 +9,7 @@ type RestaurantState = {
    * order.
    */
   isFetching: boolean;
-  /** Ids of the shops that are being opened or closed for orders: their requests are in flight. */
+  /** Ids of the shops that are being opened or closed for orders. */
   changing: number[];
   value?: Business;
 };

@@ -16,7 +16,7 @@ type PhotoSuggestionState = {isFetching: boolean; value?: PhotoSuggestions; toas
 const initialState: PhotoSuggestionState = {isFetching: false, toastVisible: false};
 const {set, setIfGiven} = fieldSetters<PhotoSuggestionState>();
 
-/** Shop photos that the platform suggests. `toastVisible`: whether a toast leads to them. */
+/** Shop photos that the platform suggests. */
 const slice = createSlice({
   name: 'restaurantPhotoSuggestion',
   initialState,

@@ -26,7 +26,7 @@ const slice = createSlice({
   },
 });
 
-/** False until the start of the app has read the settings, and again after a logout. */
+/** False until the start of the app has read the settings, and again after a logout, which resets the store. */
 export const areSettingsRead = ({storage}: {storage: Settings}) => storage !== initialState;
 
 export const eventStorage = slice.actions;

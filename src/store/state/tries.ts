@@ -1,8 +1,8 @@
 import {createSlice, original, type PayloadAction} from '@reduxjs/toolkit';
 
 /**
- * A request to create a record, whose outcome isn't known: the response may get lost. `createRecordOnce` looks for the
- * record before the next try, so that it isn't created twice.
+ * A request to create a record, which may have succeeded although no response came. So before the user's next try,
+ * `createRecordOnce` looks for the record.
  */
 export type Try<Request = object> = {
   request: Request;
@@ -18,8 +18,9 @@ const slice = createSlice({
   name: 'tries',
   initialState,
   reducers: {
-    /** Sets the tries of a form, and removes the same tries from other forms. */
+    /** Sets the tries of a form. Those that come from an earlier form with the same input are removed there. */
     keep(state, {payload: {formId, tries}}: PayloadAction<{formId: string; tries: Try[]}>) {
+      // `state` has Immer's drafts, but `tries` has the originals.
       const isMoved = (each: Try) => tries.includes(original(each) ?? each);
       for (const [otherForm, otherTries] of Object.entries(state)) {
         state[otherForm] = otherTries.filter(each => !isMoved(each));

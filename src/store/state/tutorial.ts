@@ -13,6 +13,7 @@ type State = {
   manageMenuButtonPosition?: Rectangle;
   /** The open order. The following positions are inside it. */
   orderDetailPosition?: Rectangle;
+  /** The items of the order. */
   orderListPosition?: Rectangle;
   condimentPosition?: Rectangle;
   orderDetailScrollOffset?: Point;
