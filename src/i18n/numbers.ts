@@ -2,9 +2,12 @@ import {i18n} from './i18n';
 
 type Pattern = '0,0' | '0,0.00' | '0[.]00';
 
-/** Rounds 1.005 to 1.01. `toFixed` returns 1.00, since the stored number is a little smaller than 1.005. */
-const roundHalfUp = (amount: number, decimals: number) =>
-  Number(`${Math.round(Number(`${amount.toFixed(8)}e${decimals}`))}e-${decimals}`);
+/** Rounds 1.005 to 1.01. `toFixed` alone returns 1.00, since the stored number is a little smaller than 1.005. */
+function roundHalfUp(amount: number, decimals: number): number {
+  // "e" moves the decimal point in the text: "1.00500000e2" is 100.5.
+  const shifted = Math.round(Number(`${amount.toFixed(8)}e${decimals}`));
+  return Number(`${shifted}e-${decimals}`);
+}
 
 /**
  * Returns a number as text, the same in all languages. Examples for 1234.5 and 1000:

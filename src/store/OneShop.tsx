@@ -36,18 +36,14 @@ function findShop(state: RootState, id: unknown): Business | 'none' {
  */
 export function ShopInView({shopId, children}: {shopId: unknown; children: ReactNode}) {
   const shopAround = use(ScreenShop);
-  /**
-   * The shop for the part inside. Undefined if `shopId` is missing, or if "all branches" is the user's only shop: then
-   * the shop of the page around counts.
-   */
-  const shop = useAppSelector((state): PageShop | undefined => {
+  const shopInside = useAppSelector((state): PageShop | 'same as around' => {
     // If the user has a single shop, "all branches" is this shop.
     const isOnlyShop = shopId === ALL_BRANCHES && !businessSelectors.isChain(state);
-    return !shopId || isOnlyShop ? undefined : findShop(state, shopId);
+    return !shopId || isOnlyShop ? 'same as around' : findShop(state, shopId);
   });
   // `useHasPermission` only reads permissions that are loaded.
-  usePermissionsIn(typeof shop === 'object' ? shop.namespace?.id : undefined);
-  return <ScreenShop value={shop ?? shopAround}>{children}</ScreenShop>;
+  usePermissionsIn(typeof shopInside === 'object' ? shopInside.namespace?.id : undefined);
+  return <ScreenShop value={shopInside === 'same as around' ? shopAround : shopInside}>{children}</ScreenShop>;
 }
 
 /**
@@ -61,15 +57,15 @@ export function OneShop({children}: {children: ReactNode}) {
   const isFocused = useIsFocused();
   // Links to the ads manager use the public id.
   const {shopId, restaurantPublicId}: {shopId?: unknown; restaurantPublicId?: unknown} = useRoute().params ?? {};
-  const [shop, setShop] = useState(managed);
-  if (!shop && managed) setShop(managed);
+  const [ownShop, setOwnShop] = useState(managed);
+  if (!ownShop && managed) setOwnShop(managed);
 
-  const manageOwnShop = useEffectEvent(() => dispatch(manageAgain(shop)));
+  const manageOwnShop = useEffectEvent(() => dispatch(manageAgain(ownShop)));
   useEffect(() => {
     if (isFocused) manageOwnShop();
   }, [isFocused]);
   return (
-    <ScreenShop value={shop ?? 'managed'}>
+    <ScreenShop value={ownShop ?? 'managed'}>
       <ShopInView shopId={shopId ?? restaurantPublicId}>{children}</ShopInView>
     </ScreenShop>
   );

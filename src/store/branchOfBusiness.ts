@@ -7,14 +7,16 @@ import type {RootState} from './types';
 export type BranchChoice = Omit<Branch, 'permissions'>;
 
 type Name = {primary?: string | null} | null;
-type Named = {business: Pick<Business, 'businessInformation'>} | {businessName?: Name; branchName?: Name};
+type Names = {businessName?: Name; branchName?: Name};
+
+const namesOf = ({businessInformation}: Pick<Business, 'businessInformation'>): Names => ({
+  businessName: businessInformation.name,
+  branchName: businessInformation.branch,
+});
 
 /** Returns the name of the branch or, without one, of the business. */
-export function getBranchName(named: Named): string {
-  const {businessName, branchName} =
-    'business' in named
-      ? {businessName: named.business.businessInformation.name, branchName: named.business.businessInformation.branch}
-      : named;
+export function getBranchName(source: {business: Pick<Business, 'businessInformation'>} | Names): string {
+  const {businessName, branchName} = 'business' in source ? namesOf(source.business) : source;
   return branchName?.primary || businessName?.primary || '';
 }
 

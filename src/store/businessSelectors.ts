@@ -5,11 +5,11 @@ import {businessesFilterPermission, filterBusinessesByType} from './filterBusine
 import type {Permission} from './permission';
 import type {RootState} from './types';
 
-const none: Business[] = [];
+const noBusinesses: Business[] = [];
 
 const selectBusinesses = (state: RootState) => state.chain.value?.data;
 
-const allBusinessList = (state: RootState) => selectBusinesses(state) ?? none;
+const allBusinessList = (state: RootState) => selectBusinesses(state) ?? noBusinesses;
 
 /** The user's shops in the present mode of the app: restaurants and marts, or cloud kitchens. */
 const businessList = createSelector(
@@ -35,7 +35,7 @@ const posBusinesses = createSelector([allBusinessList], businesses => businesses
 
 const isAnyPOS = (state: RootState) => posBusinesses(state).length > 0;
 
-const filterPermission = createSelector(
+const businessesWithPermission = createSelector(
   [
     allBusinessList,
     (state: RootState) => state.namespace.permissionsInNamespaces.value?.data,
@@ -55,5 +55,5 @@ export const businessSelectors = {
   isAnyPOS,
   posBusinesses,
   /** Returns the shops where the user has the permission. */
-  businessesFilterPermission: filterPermission,
+  businessesFilterPermission: businessesWithPermission,
 };

@@ -5,26 +5,26 @@ import {selectAccessToken} from '@/services/api/state/apiToken';
 import {getStore} from './current';
 import {whenState} from './whenState';
 
-const homes = ['selectedMode', 'chainRestaurant', 'homepage'];
+const homeRoutes = ['selectedMode', 'chainRestaurant', 'homepage'];
 
-let newestPress: object | undefined;
+let pressCount = 0;
 
 /**
  * Call this when staff press a link whose page can't open at once. Returns a function that is true while they still
  * want this page: the same user is signed in, and has pressed no other link and opened no order since.
  */
 export function createStillWantedCheck(): () => boolean {
-  const press = {};
+  const press = ++pressCount;
   const isSignedIn = () => Boolean(selectAccessToken(getStore().getState()));
   // If nobody is signed in, the link is for the next user who signs in.
   const isRightUser = isSignedIn() ? createSameUserCheck() : isSignedIn;
   const getRoute = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined);
   const routeBefore = getRoute();
-  newestPress = press;
   return () => {
     const route = getRoute();
     const hasOpenedOrder = route?.name === 'orderDetail' && route.key !== routeBefore?.key;
-    return newestPress === press && isRightUser() && !hasOpenedOrder;
+    const isNewestPress = press === pressCount;
+    return isNewestPress && isRightUser() && !hasOpenedOrder;
   };
 }
 
@@ -35,6 +35,6 @@ export function createStillWantedCheck(): () => boolean {
 export async function consentReady(isWanted = createStillWantedCheck()): Promise<boolean> {
   // `whenState` checks the condition after each action. Every change of the open screens dispatches one, see
   // `screenStateListener`.
-  await whenState(() => homes.some(isRouteOpen) && !isLoginConsentOpen());
+  await whenState(() => homeRoutes.some(isRouteOpen) && !isLoginConsentOpen());
   return isWanted();
 }

@@ -24,12 +24,11 @@ export function closesInHoliday(business?: Business, holiday?: {startDate: strin
 /** True if staff should be asked whether the shop closes on the coming holiday. */
 export function isHolidayQuestionOpen(state: RootState, businessId: number): boolean {
   const {isHolidayPopupEnable, popupStart, popupEnd, holidayName} = getRemoteConfigValue('holidayPopup');
-  return (
-    isHolidayPopupEnable &&
-    isBetweenDays(new Date(), popupStart, popupEnd) &&
-    state.restaurant.value?.menuApproved === true &&
-    state.storage.holidayKey[holidayName]?.[businessId] !== false
-  );
+  const isTimeToAsk = isHolidayPopupEnable && isBetweenDays(new Date(), popupStart, popupEnd);
+  const isMenuApproved = state.restaurant.value?.menuApproved === true;
+  if (!isTimeToAsk || !isMenuApproved) return false;
+  const mayAskAgain = state.storage.holidayKey[holidayName]?.[businessId];
+  return mayAskAgain !== false;
 }
 
 /** Like `isHolidayQuestionOpen`, but false if the managed shop already closes during the holiday. */

@@ -19,8 +19,10 @@ export const isMartWithFlag = (uiMode?: string | null) => isMart(uiMode) && getR
 /** True if the managed shop may use the platform's product photos. */
 export function isMartGetDefaultPhoto(): boolean {
   const {config, restaurant} = getStore().getState();
-  const {defaultProductPhotoAllowedCategoryIds: allowed, defaultProductPhotoRestrictCategoryEnable: isOn} =
-    config.value?.omxConfig ?? {};
+  const {
+    defaultProductPhotoAllowedCategoryIds: allowedCategories,
+    defaultProductPhotoRestrictCategoryEnable: hasPhotos,
+  } = config.value?.omxConfig ?? {};
   const category = String(restaurant.value?.businessInformation?.categories?.main?.id);
-  return isOn === true && isMart() && (allowed ?? []).some(id => id.trim() === category);
+  return hasPhotos === true && isMart() && (allowedCategories ?? []).some(id => id.trim() === category);
 }

@@ -1,8 +1,10 @@
 import {isPlainRecord} from '@/base/shape';
 
-function clean(value: unknown, before: unknown): unknown {
-  if (Array.isArray(value)) return value.map(element => (isPlainRecord(element) ? omitEmptyDeep(element) : element));
-  return isPlainRecord(value) ? omitEmptyDeep(value, before) : value;
+/** Omits the empty fields inside a value. Records in a list aren't compared with `before`. */
+function omitEmptyInside(value: unknown, before: unknown): unknown {
+  if (isPlainRecord(value)) return omitEmptyDeep(value, before);
+  if (!Array.isArray(value)) return value;
+  return value.map(element => (isPlainRecord(element) ? omitEmptyDeep(element) : element));
 }
 
 const isEmpty = (value: unknown) =>
@@ -17,7 +19,7 @@ export function omitEmptyDeep(record: object, before?: unknown): Record<string, 
   const isEmptied = (key: string, value: unknown) => value === '' && Boolean(valuesBefore[key]);
   return Object.fromEntries(
     Object.entries(record)
-      .map(([key, value]) => [key, clean(value, valuesBefore[key])] as const)
+      .map(([key, value]) => [key, omitEmptyInside(value, valuesBefore[key])] as const)
       .filter(([key, value]) => !isEmpty(value) || isEmptied(key, value)),
   );
 }

@@ -1,16 +1,16 @@
 import {signer} from '@/device/signer';
 import type {RequestDescriptor} from '@/device/signer/types';
 
-let initPromise: Promise<void> | undefined;
-let isInitialized = false;
+let signerStart: Promise<void> | undefined;
+let isReady = false;
 
-async function start() {
+async function startSigner() {
   try {
     await signer.start('omx');
-    isInitialized = true;
+    isReady = true;
   } catch (failure) {
     // The next call starts the signer again. Otherwise, one failure would keep the shop offline until a restart.
-    initPromise = undefined;
+    signerStart = undefined;
     throw failure;
   }
 }
@@ -19,23 +19,23 @@ async function start() {
 export const ArtiselClient = {
   /** Starts the signer, if no other caller has. */
   init(): Promise<void> {
-    initPromise ??= start();
-    return initPromise;
+    signerStart ??= startSigner();
+    return signerStart;
   },
 
   get ready() {
-    return isInitialized;
+    return isReady;
   },
 
   async sign(request: RequestDescriptor) {
-    if (!isInitialized) await ArtiselClient.init();
+    if (!isReady) await ArtiselClient.init();
     return signer.sign(request);
   },
 
   /** Returns whether the device is rooted: "Yes", "No" or "Unsupported". Other states are returned unchanged. */
   async getRootStatus(): Promise<unknown> {
     if (!signer.root) return 'Unsupported';
-    if (!isInitialized) await ArtiselClient.init();
+    if (!isReady) await ArtiselClient.init();
     const state = await signer.root.check();
     const constants = await signer.root.constants();
     if (state == null || !constants) return undefined;

@@ -1,9 +1,9 @@
 import {getStore} from '@/store/current';
 
-import {path} from './path';
+import {type Id, path} from './path';
 import type {OnProgress} from './rest';
 import type {Session} from './state/apiToken';
-import {type Id, UnusedPaths} from './unusedPaths';
+import {UnusedPaths} from './unusedPaths';
 
 /**
  * The REST interface of the gateway, one method for each path. The responses are `unknown`: check the fields that you

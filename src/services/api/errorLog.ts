@@ -7,7 +7,7 @@ import type {RootState} from '@/store/types';
 import type {ApiError} from './state/errorPopup';
 
 /** The report that staff can send from the error popup. */
-export type ErrorLog = ReturnType<typeof mapErrorRequest>;
+export type ErrorReport = ReturnType<typeof mapErrorRequest>;
 
 export function mapErrorRequest(state: RootState, error: ApiError) {
   return {
@@ -25,22 +25,23 @@ export function mapErrorRequest(state: RootState, error: ApiError) {
 }
 
 /** Returns whether the gateway has accepted the report. */
-type Sender = (log: ErrorLog) => Promise<boolean>;
+type Sender = (report: ErrorReport) => Promise<boolean>;
 
-let sendToGateway: Sender | undefined;
+let gatewaySender: Sender | undefined;
 
 /** Called at the start of the app. The sender needs the GraphQL client, which imports this folder. */
 export function registerErrorLogSender(sender: Sender) {
-  sendToGateway = sender;
+  gatewaySender = sender;
 }
 
-export const sendThroughGateway = async (log: ErrorLog) => (await sendToGateway?.(log)) ?? false;
+/** Returns whether the gateway has accepted the report. */
+export const sendToGateway = async (report: ErrorReport) => (await gatewaySender?.(report)) ?? false;
 
 /**
  * Sends a report that the gateway hasn't accepted to the error-reporting service. Throws if the service refuses the
  * report, too. Uses no library, since a library's code would slow the start of the app.
  */
-export async function reportDirectly(log: ErrorLog) {
+export async function reportDirectly(report: ErrorReport) {
   if (!settings.errorLogDsn) throw new Error('No project for error reports is set');
   const {origin, username, pathname} = new URL(settings.errorLogDsn);
   const event = {
@@ -49,8 +50,8 @@ export async function reportDirectly(log: ErrorLog) {
     platform: 'javascript',
     environment: appEnvironment,
     level: 'error',
-    message: `error request id: ${log.requestId}`,
-    tags: {...log, source: 'omx'},
+    message: `error request id: ${report.requestId}`,
+    tags: {...report, source: 'omx'},
   };
   const lines = [{event_id: event.event_id}, {type: 'event'}, event];
   const address = `${origin}/api${pathname}/envelope/?sentry_version=7&sentry_key=${username}`;

@@ -1,5 +1,5 @@
 import * as v from '@badrap/valita';
-import {type AxiosError, type AxiosResponse, isAxiosError} from 'axios';
+import {type AxiosError, isAxiosError} from 'axios';
 
 import {errorReports} from '@/base/errorReports';
 import {tryRead} from '@/base/shape';
@@ -30,7 +30,7 @@ export function errorMessage(failure: unknown, retry?: () => void, {customErrorM
     return;
   }
   const requestError = isAxiosError(failure) ? failure : undefined;
-  const text = reportFailure(failure, requestError);
+  reportFailure(failure, requestError);
   if (retry && isTimeout(failure)) {
     showSystemAlert(t('error.error'), t('error.timeout'), [
       {text: t('common.cancel')},
@@ -40,54 +40,59 @@ export function errorMessage(failure: unknown, retry?: () => void, {customErrorM
   }
 
   const {response} = requestError ?? {};
-  const explanation =
-    requestError && explain(response && String(response.status), tryRead(refusal, response?.data)?.message);
+  const serverMessage = tryRead(errorBody, response?.data)?.message;
   getStore().dispatch(
     actionsErrorPopup.showApiErrorPopup({
       code: response ? String(response.status) : '',
       traceId: headerText(response?.headers['x-b3-traceid']),
       apiRequest: response?.config.url ?? '',
-      messageError: messageOf(failure) || text,
-      explanation,
+      messageError: messageOf(failure) || fallbackMessage(requestError, serverMessage),
+      explanation: requestError && explain(response && String(response.status), serverMessage),
       requestId: headerText(requestError?.config?.headers.get('client-request-id')),
       customMessageTitle: customErrorMessage,
     }),
   );
 }
 
+const errorBody = v.object({message: v.string()});
+
 const headerText = (value: unknown) => (typeof value === 'string' && value ? value : '-');
 
-/** Reports a failure. Returns a text for the popup's `messageError`, in case the failure has no message. */
-function reportFailure(failure: unknown, requestError: AxiosError | undefined): string {
-  if (requestError?.response) return reportErrorResponse(requestError, requestError.response);
-  if (requestError && isTimeout(requestError)) {
-    trackEvent('api_error', {code: 408});
-    const tags = describe(requestError, {'restError.code': requestError.code ?? 'Undefined Status'});
-    errorReports.recordError(requestError, tags);
-    return t('error.timeout');
-  }
-  if (requestError?.request) {
-    const tags = describe(requestError, {'restError.status': networkErrorText(requestError.request)});
-    errorReports.recordError(requestError, tags);
-    return t('error.timeout');
-  }
-  errorReports.recordError(failure instanceof Error ? failure : new Error(String(failure)));
-  return t('error.down');
+/** True if the server has failed, or doesn't know the path. Any other error response refuses the request. */
+const isServerFault = (status: number) => status >= 500 || status === 404;
+
+/** Returns the popup's `messageError` for a failure that has no message. */
+function fallbackMessage(requestError: AxiosError | undefined, serverMessage = ''): string {
+  if (requestError?.response) return isServerFault(requestError.response.status) ? t('error.down') : serverMessage;
+  const isUnanswered = isTimeout(requestError) || Boolean(requestError?.request);
+  return isUnanswered ? t('error.timeout') : t('error.down');
 }
 
-const refusal = v.object({message: v.string()});
+function reportFailure(failure: unknown, requestError: AxiosError | undefined) {
+  if (requestError?.response) {
+    reportErrorResponse(requestError, requestError.response.status);
+  } else if (requestError && isTimeout(requestError)) {
+    trackEvent('api_error', {code: 408});
+    const code = requestError.code ?? 'Undefined Status';
+    errorReports.recordError(requestError, tagsOf(requestError, {'restError.code': code}));
+  } else if (requestError?.request) {
+    const status = networkErrorText(requestError.request);
+    errorReports.recordError(requestError, tagsOf(requestError, {'restError.status': status}));
+  } else {
+    errorReports.recordError(failure instanceof Error ? failure : new Error(String(failure)));
+  }
+}
 
-function reportErrorResponse(requestError: AxiosError, {status, data}: AxiosResponse): string {
+function reportErrorResponse(requestError: AxiosError, status: number) {
   trackEvent('api_error', {code: status});
-  if (status < 500 && status !== 404) return tryRead(refusal, data)?.message ?? '';
-
-  const tags = describe(requestError, {'restError.status': String(status)});
+  if (!isServerFault(status)) return;
+  const tags = tagsOf(requestError, {'restError.status': String(status)});
   errorReports.recordError(requestError, tags);
   errorReports.captureException(requestError, tags);
-  return t('error.down');
 }
 
-const describe = ({config}: AxiosError, more: Record<string, string>) => ({
+/** Returns the tags that describe a failed request in an error report. */
+const tagsOf = ({config}: AxiosError, more: Record<string, string>) => ({
   'restError.url': config?.url ?? 'Undefined Url',
   'restError.method': config?.method ?? 'Undefined method',
   ...more,

@@ -24,7 +24,7 @@ import {
   createSameUserCheck,
   endExpiredSession,
   failIfUserChanges,
-  isCurrentRefresh,
+  isCurrentRefreshToken,
   isCurrentSession,
 } from './sessionEnd';
 import {artiselRequestInterceptor} from './signing';
@@ -70,11 +70,12 @@ export class RestClient {
     // second interceptor before this one.
     this.instance.interceptors.request.use(async config => {
       await this.prepare(config);
-      return isFeatureFlagEnabled('dpq.omx-app.artisel.allowed-version') ? artiselRequestInterceptor(config) : config;
+      const mustSign = isFeatureFlagEnabled('dpq.omx-app.artisel.allowed-version');
+      return mustSign ? artiselRequestInterceptor(config) : config;
     });
     this.instance.interceptors.response.use(
       response => {
-        this.debugLogRequest({request: describe(response.config), response: response.data, isError: false});
+        this.debugLogRequest({request: toLoggedCall(response.config), response: response.data, isError: false});
         return response;
       },
       failure => this.handleFailedRequest(failure),
@@ -133,10 +134,10 @@ export class RestClient {
 
   /** Uploads a photo, without a timeout. Fails if the user has signed out before the response. */
   fetchImage(data: FormData, onProgress: OnProgress | undefined, url: string): Promise<unknown> {
-    return failIfUserChanges(() => this.post(data, onProgress, url));
+    return failIfUserChanges(() => this.upload(data, onProgress, url));
   }
 
-  private async post(data: FormData, onProgress: OnProgress | undefined, url: string): Promise<unknown> {
+  private async upload(data: FormData, onProgress: OnProgress | undefined, url: string): Promise<unknown> {
     const options = {
       headers: MULTIPART,
       onUploadProgress:
@@ -186,12 +187,12 @@ export class RestClient {
 
   private handleFailedRequest(failure: unknown): Promise<never> {
     const config = isAxiosError(failure) ? failure.config : undefined;
-    this.debugLogRequest({request: config && describe(config), response: responseOf(failure), isError: true});
+    this.debugLogRequest({request: config && toLoggedCall(config), response: responseOf(failure), isError: true});
 
     const url = config?.url ?? '';
-    const isCurrent =
-      url === 'auth/refresh-token' ? isCurrentRefresh(refreshTokenOf(config)) : isCurrentSession(bearerOf(config));
-    if (isUnauthorized(failure) && isCurrent) {
+    const isOfPresentSession =
+      url === 'auth/refresh-token' ? isCurrentRefreshToken(refreshTokenOf(config)) : isCurrentSession(bearerOf(config));
+    if (isUnauthorized(failure) && isOfPresentSession) {
       userLog.record('API', `Error 401 return to login ${url}`);
       endExpiredSession();
       navigate('login');
@@ -206,7 +207,7 @@ function writeBody(data: unknown) {
   return data instanceof FormData ? data : JSON.stringify(data);
 }
 
-function describe({url, method, baseURL, timeout, headers, data}: InternalAxiosRequestConfig): LoggedCall {
+function toLoggedCall({url, method, baseURL, timeout, headers, data}: InternalAxiosRequestConfig): LoggedCall {
   const {Authorization: _secret, ...shown} = headers.toJSON();
   return {url, method, baseURL, timeout, headers: shown, data};
 }

@@ -5,7 +5,7 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {getStore} from '@/store/current';
 import type {AppThunk} from '@/store/types';
 
-import {isSameOrRenewedToken} from './sharedSession';
+import {isSameSession} from './sharedSession';
 import {eventApiToken} from './state/apiToken';
 
 type PushToken = string | null;
@@ -30,13 +30,12 @@ export function isCurrentSession(sentToken: string | undefined): boolean {
   return Boolean(sentToken) && sentToken === getStore().getState().apiToken.accessToken;
 }
 
-/**
- * True if a token refresh was sent with the present refresh token. Without a session, only true until the app has
- * started: later, the user may be typing on the login page, which must not be reset.
- */
-export function isCurrentRefresh(sentToken: string | undefined): boolean {
+/** True if a token refresh was sent with the present refresh token. Only then may its 401 end the session. */
+export function isCurrentRefreshToken(sentToken: string | undefined): boolean {
   const {apiToken, appReady} = getStore().getState();
-  return apiToken.refreshToken ? sentToken === apiToken.refreshToken : !appReady.isAppReady;
+  if (apiToken.refreshToken) return sentToken === apiToken.refreshToken;
+  // Nobody is signed in. Once the app has started, the user may be typing on the login page, which must not be reset.
+  return !appReady.isAppReady;
 }
 
 /** Returns a function that tells later whether the same user is still signed in. Check this after an `await`. */
@@ -49,7 +48,7 @@ export function createSameUserCheck(): () => boolean {
     if (userId && session.userId) return session.userId === userId;
     // Some sessions have no user id, and are compared by their tokens. If nobody was signed in before, any user is
     // right.
-    return !refreshToken || isSameOrRenewedToken(refreshToken, session.refreshToken);
+    return !refreshToken || isSameSession(refreshToken, session.refreshToken);
   };
 }
 

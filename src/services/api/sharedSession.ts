@@ -5,7 +5,7 @@ import {wait} from '@/base/wait';
 import {otherWindows} from '@/device/otherWindows';
 
 import type {Session} from './state/apiToken';
-import {expiryOf, REFRESH_AT, secondsLeft, type TokenResponse, tokenResponse} from './tokens';
+import {expiryOf, MIN_SECONDS, secondsLeft, type TokenResponse, tokenResponse} from './tokens';
 
 // A duplicated browser window has a copy of the session, but the server accepts a refresh token only once. So one
 // window renews the tokens, and sends them to the others. A *renewal* is what a window has received in exchange for a
@@ -37,23 +37,24 @@ function findNewestRenewal(refreshToken: string): Renewal | undefined {
 }
 
 /**
- * True if the refresh tokens are the same, or `newer` has come in exchange for `older`, maybe after several renewals.
- * So both are of the same session.
+ * True if two refresh tokens are of the same session: they are equal, or `newer` has come in exchange for `older`,
+ * maybe after several renewals. A missing `newer` also counts, since some sessions have no refresh token.
  */
-export function isSameOrRenewedToken(older: string | undefined, newer: string | undefined): boolean {
+export function isSameSession(older: string | undefined, newer: string | undefined): boolean {
   if (older === newer) return true;
   if (!older) return false;
-  // If `older` was never renewed, `next` is undefined. Then the result is only true for a session without a refresh
-  // token, whose `newer` is undefined, too.
-  const next = renewals.get(older)?.refreshToken;
-  return next !== older && isSameOrRenewedToken(next, newer);
+  const renewal = renewals.get(older);
+  if (!renewal) return newer === undefined;
+  const isRenewed = renewal.refreshToken !== older;
+  return isRenewed && isSameSession(renewal.refreshToken, newer);
 }
 
 /** Waits for a renewal from another window. Returns `undefined` if there is none, or if it doesn't reply in time. */
-async function askOtherWindows(refreshToken: string): Promise<Renewal | undefined> {
+async function findSharedRenewal(refreshToken: string): Promise<Renewal | undefined> {
   if (!(await otherWindows.exist())) return undefined;
-  if (!findNewestRenewal(refreshToken)) otherWindows.tell({wanted: refreshToken});
-  for (let waited = 0; waited < REPLY_TIMEOUT && !findNewestRenewal(refreshToken); waited += 20) await wait(20);
+  const isKnown = () => findNewestRenewal(refreshToken) !== undefined;
+  if (!isKnown()) otherWindows.tell({wanted: refreshToken});
+  for (let waited = 0; waited < REPLY_TIMEOUT && !isKnown(); waited += 20) await wait(20);
   return findNewestRenewal(refreshToken);
 }
 
@@ -66,12 +67,13 @@ export const renewOnce = (
   exchange: (token: string) => Promise<TokenResponse>,
 ): Promise<TokenResponse> =>
   otherWindows.takeTurns(`renew ${refreshToken}`, async (): Promise<TokenResponse> => {
-    const known = await askOtherWindows(refreshToken);
-    if (known && secondsLeft(known.expiresAt) > REFRESH_AT.timer) {
-      return {...known, expiresIn: secondsLeft(known.expiresAt)};
+    const known = await findSharedRenewal(refreshToken);
+    if (known) {
+      const expiresIn = secondsLeft(known.expiresAt);
+      if (expiresIn > MIN_SECONDS.timer) return {...known, expiresIn};
+      // The tokens of the other window expire soon, too. So renew them, in the turn for their own refresh token.
+      if (known.refreshToken !== refreshToken) return renewOnce(known.refreshToken, exchange);
     }
-    // The tokens of the other window are expiring, too. So renew those, in the turn for their own refresh token.
-    if (known && known.refreshToken !== refreshToken) return renewOnce(known.refreshToken, exchange);
     const tokens = await exchange(refreshToken);
     renewals.set(refreshToken, {...tokens, expiresAt: expiryOf(tokens)});
     otherWindows.tell({renewed: refreshToken, tokens});
@@ -99,8 +101,8 @@ function readRenewal(message: unknown, session: Session): TokenResponse | undefi
 function isOwnSignOut(message: unknown, session: Session): boolean {
   const ended = tryRead(signedOutMessage, message)?.signedOut;
   const isSameUser = ended?.userId !== undefined && ended.userId === session.userId;
-  const isSameSession = ended?.refreshToken !== undefined && ended.refreshToken === session.refreshToken;
-  return isSameUser || isSameSession;
+  const hasSameToken = ended?.refreshToken !== undefined && ended.refreshToken === session.refreshToken;
+  return isSameUser || hasSameToken;
 }
 
 type Follower = {

@@ -37,17 +37,17 @@ export function getBodyContentLength(body: unknown): string {
 export function fetchInterceptor(wrapped: typeof fetch): typeof fetch {
   return async (input, init) => {
     const request = input instanceof Request ? input : undefined;
-    const own = {
+    const callerHeaders = {
       ...textHeaders(request?.headers.entries() ?? []),
       ...textHeaders(new Headers(init?.headers).entries()),
     };
-    const {headers: added} = await ArtiselClient.sign({
+    const {headers: signature} = await ArtiselClient.sign({
       httpMethod: (init?.method || request?.method || 'GET').toUpperCase(),
       url: String(request ? request.url : new URL(String(input))),
-      headers: init?.body ? {...own, 'content-length': getBodyContentLength(init.body)} : own,
+      headers: init?.body ? {...callerHeaders, 'content-length': getBodyContentLength(init.body)} : callerHeaders,
     });
-    const headers = new Headers(own);
-    for (const [name, value] of Object.entries(added)) headers.set(name, value);
+    const headers = new Headers(callerHeaders);
+    for (const [name, value] of Object.entries(signature)) headers.set(name, value);
     return wrapped(input, {...init, headers});
   };
 }

@@ -24,7 +24,7 @@ export const readTokenResponse = (response: unknown): TokenResponse => read(toke
  * A token is refreshed so many seconds before it expires. `timer`: by the timer. `call`: by the next request, if the
  * timer hasn't refreshed the token.
  */
-export const REFRESH_AT = {timer: 60, call: 30};
+export const MIN_SECONDS = {timer: 60, call: 30};
 
 /** Seconds that a token is valid if the server doesn't say it. */
 export const DEFAULT_SECONDS = 1200;
@@ -32,10 +32,10 @@ const MIN_PERIOD_SECONDS = 60;
 
 /** Returns the seconds until the timer refreshes the tokens. */
 export function refreshPeriod({expiresIn}: TokenResponse): number {
-  return typeof expiresIn === 'number' ? Math.max(expiresIn - REFRESH_AT.timer, MIN_PERIOD_SECONDS) : DEFAULT_SECONDS;
+  return typeof expiresIn === 'number' ? Math.max(expiresIn - MIN_SECONDS.timer, MIN_PERIOD_SECONDS) : DEFAULT_SECONDS;
 }
 
-let lastReading = {time: 0, date: 0, uptime: 0};
+let lastReading = {clock: 0, date: 0, uptime: 0};
 
 /**
  * Returns the seconds on a clock that never goes back. It adds what the date or the uptime has advanced, whichever is
@@ -44,9 +44,10 @@ let lastReading = {time: 0, date: 0, uptime: 0};
 function now() {
   const date = Date.now();
   const uptime = performance.now();
-  const elapsed = Math.max(date - lastReading.date, uptime - lastReading.uptime);
-  lastReading = {time: lastReading.time + elapsed, date, uptime};
-  return lastReading.time / 1000;
+  const elapsedByDate = date - lastReading.date;
+  const elapsedByUptime = uptime - lastReading.uptime;
+  lastReading = {clock: lastReading.clock + Math.max(elapsedByDate, elapsedByUptime), date, uptime};
+  return lastReading.clock / 1000;
 }
 
 /** Returns the whole seconds until the token expires. */

@@ -5,10 +5,9 @@ import {formatDate} from '@/i18n/dates';
 import {i18n} from '@/i18n/i18n';
 import {Locale} from '@/i18n/locale';
 
-import {path} from './path';
+import {type Id, path} from './path';
 import {type OnProgress, RestClient} from './rest';
 
-export type Id = number | string;
 type DateRange = {startDate: Date | number | string; endDate: Date | number | string};
 
 type EditedOrder = {

@@ -6,13 +6,14 @@ import {getStore} from '@/store/current';
 import {type Document, readDocument} from './document';
 import {currentGateway} from './endpoint';
 import {exchangeOf, handleError} from './errors';
-import {createAuthMiddleware} from './links/auth';
+import {createAuthLink} from './links/auth';
 import {errorLink} from './links/error';
 import {createHttpLink} from './links/http';
 import {createPersistedQuery} from './links/persistedQuery';
 import {typenameLink} from './links/typename';
-import type {CustomContext, Exchange, Link, Operation, Send} from './operation';
+import type {Exchange, Link, Operation, Send} from './operation';
 import {logRequestError, logRequestSuccess} from './requestLog';
+import type {SdkOptions} from './sdk';
 import {EmptyResult, ErrorsInResponse} from './transportFailures';
 
 type Options<Variables> = {variables?: Variables; context?: Pick<Operation, 'fetchOptions'>};
@@ -21,7 +22,7 @@ export type GraphqlResult<Data> = {data?: Data | null};
 
 /** Each link may change the operation, or send it again. */
 function createChain(endpoint: string): Send {
-  const links: Link[] = [typenameLink, createPersistedQuery(endpoint), createAuthMiddleware(), errorLink];
+  const links: Link[] = [typenameLink, createPersistedQuery(endpoint), createAuthLink(), errorLink];
   return links.reduceRight<Send>((next, link) => operation => link(operation, next), createHttpLink(endpoint));
 }
 
@@ -53,14 +54,14 @@ async function call<Data, Variables extends object>(
   method: 'QUERY' | 'MUTATION',
   document: Document<Data, Variables>,
   {variables, context}: Options<Variables>,
-  customContext?: CustomContext,
+  customContext?: SdkOptions,
 ): Promise<GraphqlResult<Data>> {
   const {text, name, type} = readDocument(document);
   const entry = {method, url: name ?? 'Unknown', variables};
   const isSameUser = createSameUserCheck();
   const showsFailure = customContext?.showDefaultAlert ?? type === 'mutation';
   try {
-    const data = await send({name, type, text, variables: variables ?? {}, ...context, customContext}, showsFailure);
+    const data = await send({name, type, text, variables: variables ?? {}, ...context}, showsFailure);
     // The type comes from the server's schema, and isn't checked.
     const result = {data: data as Data | null};
     logRequestSuccess({...entry, message: 'success', response: result});
@@ -68,15 +69,21 @@ async function call<Data, Variables extends object>(
   } catch (failure) {
     const error = handleError(failure, name);
     logRequestError({...entry, message: `${error.message}\nV${error.appVersion}\n${error.time}`, response: error});
-    // A late 401 of an earlier session must not end the present one.
     const {sentToken} = exchangeOf(failure);
+    // A late 401 of an earlier session must not end the present one.
     const endsSession = error.statusCode === '401' && isCurrentSession(sentToken);
-    const isStillSignedIn = isSameUser() && !endsSession;
-    // A missing push token becomes "". After the 401 of a REST request, it stays null.
-    if (endsSession) endExpiredSession(getStore().getState().pushToken ?? '');
-    // No popup has to show this failure: the login page says that the session has ended.
-    if (sentToken && !isStillSignedIn) markFailureHandled(error);
-    if (showsFailure && isStillSignedIn) showFailure(error);
+    if (endsSession) {
+      // A missing push token becomes "". After the 401 of a REST request, it stays null.
+      endExpiredSession(getStore().getState().pushToken ?? '');
+      // No popup has to show this failure: the login page says that the session has ended.
+      throw markFailureHandled(error);
+    }
+    if (!isSameUser()) {
+      // The user has signed out since the request was sent.
+      if (sentToken) markFailureHandled(error);
+    } else if (showsFailure) {
+      showFailure(error);
+    }
     throw error;
   }
 }
@@ -84,11 +91,11 @@ async function call<Data, Variables extends object>(
 /** Sends a query. Responses aren't cached. Throws a `THandleErrorResponse`. */
 export const graphqlQuery = <Data, Variables extends object>(
   {query, ...options}: {query: Document<Data, Variables>} & Options<Variables>,
-  customContext?: CustomContext,
+  customContext?: SdkOptions,
 ) => call('QUERY', query, options, customContext);
 
 /** Sends a mutation. Throws a `THandleErrorResponse`. */
 export const graphqlMutate = <Data, Variables extends object>(
   {mutation, ...options}: {mutation: Document<Data, Variables>} & Options<Variables>,
-  customContext?: CustomContext,
+  customContext?: SdkOptions,
 ) => call('MUTATION', mutation, options, customContext);

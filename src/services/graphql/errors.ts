@@ -47,12 +47,13 @@ function detailsOf(failure: unknown): Details {
     const {message} = failure.first;
     return {message, statusCode: statusInMessage(failure.first) ?? 'Unknown', serverMessage: message};
   }
-  if (failure instanceof HttpFailure && failure.refusal !== undefined) {
-    // If the response is plain text, such as the page of a proxy, `serverMessage` is undefined: staff wouldn't
-    // understand the text.
-    const serverMessage = failure.errors[0]?.message;
-    const message = typeof failure.refusal === 'string' ? failure.refusal : (serverMessage ?? failure.message);
-    return {message, statusCode: String(failure.status), serverMessage};
+  if (failure instanceof HttpFailure && failure.errorBody !== undefined) {
+    const {errorBody} = failure;
+    const statusCode = String(failure.status);
+    // Plain text is the page of a proxy, for example. Staff wouldn't understand it, so it is no `serverMessage`.
+    if (typeof errorBody === 'string') return {message: errorBody, statusCode};
+    const serverMessage = errorBody[0]?.message;
+    return {message: serverMessage ?? failure.message, statusCode, serverMessage};
   }
   return {message: failure instanceof Error ? failure.message : '', statusCode: 'Unknown'};
 }
@@ -71,7 +72,8 @@ export function handleError(failure: unknown, apiRequest = ''): THandleErrorResp
   errorReports.recordError(report);
 
   // An unreadable response comes from the network, such as the sign-in page of a public Wi-Fi.
-  const isServerUnreached = failure instanceof NoAnswer || (failure instanceof HttpFailure && !failure.refusal);
+  const isUnreadable = failure instanceof HttpFailure && !failure.errorBody;
+  const isServerUnreached = failure instanceof NoAnswer || isUnreadable;
   return new THandleErrorResponse(
     message,
     statusCode,

@@ -1,8 +1,3 @@
-export type CustomContext = {
-  /** Whether an error popup shows a failure. By default, only for mutations. */
-  showDefaultAlert?: boolean;
-};
-
 /** One request. On its way to the server it goes through the steps of a chain, see `Link`. */
 export type Operation = {
   name?: string;
@@ -16,7 +11,6 @@ export type Operation = {
   headers?: Record<string, string>;
   accessToken?: string;
   fetchOptions?: {signal?: AbortSignal};
-  customContext?: CustomContext;
 };
 
 export type ServerError = {message: string; extensions?: {code?: unknown} | null};

@@ -13,8 +13,9 @@ type Requester = <Data, Variables extends object>(
 
 export const requester: Requester = async (document, variables, options) => {
   const {definitions, type} = readDocument(document);
-  const count = definitions.filter(({kind}) => kind === Kind.OPERATION_DEFINITION).length;
-  if (count !== 1 || definitions[0]?.kind !== Kind.OPERATION_DEFINITION) {
+  const operationCount = definitions.filter(({kind}) => kind === Kind.OPERATION_DEFINITION).length;
+  const startsWithOperation = definitions[0]?.kind === Kind.OPERATION_DEFINITION;
+  if (operationCount !== 1 || !startsWithOperation) {
     throw new Error('The document passed to the client must contain a single query or mutation');
   }
   if (type === 'subscription') throw new Error('Subscription requests through SDK interface are not supported');

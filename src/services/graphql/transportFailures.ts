@@ -7,13 +7,13 @@ export class HttpFailure extends Error {
     readonly status: number,
     readonly exchange: Exchange,
     /** The text or the errors in an error response. `undefined` if a success can't be read. */
-    readonly refusal?: string | ServerError[],
+    readonly errorBody?: string | ServerError[],
   ) {
     super(message);
   }
 
   get errors(): ServerError[] {
-    return Array.isArray(this.refusal) ? this.refusal : [];
+    return Array.isArray(this.errorBody) ? this.errorBody : [];
   }
 }
 

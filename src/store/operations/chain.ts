@@ -19,7 +19,7 @@ import {selectUserId} from '../selectUserId';
 import {required} from '../serverAnswer';
 import {eventBusinessType} from '../state/businessType';
 import {eventChain} from '../state/chain';
-import type {AppThunk} from '../types';
+import type {AppThunk, RootState} from '../types';
 import {whileFetching} from '../whileFetching';
 import {actionsBranch} from './branch';
 import {reloadAndOpenBusiness, selectChoice, updateAndReloadBusiness, updateBusinessInChain} from './reloadBusiness';
@@ -62,11 +62,18 @@ const applyOnlyChoice =
     const {type, business} = findOnlyChoice(data);
     if (type) dispatch(eventBusinessType.setBusinessType(type));
     const managedId = getState().restaurant.value?.id;
-    const hasManagedShop = data.some(({id}) => id === managedId);
+    // Staff who have opened one of the shops have also chosen a branch, which stays the same.
+    const hasChosenBranch = data.some(({id}) => id === managedId);
     if (business) dispatch(actionsBranch.update(branchOfBusiness(business)));
-    // With a managed shop, staff have already chosen a branch, which stays the same.
-    else if (!hasManagedShop) dispatch(actionsBranch.reset());
+    else if (!hasChosenBranch) dispatch(actionsBranch.reset());
   };
+
+/** Leaves the list of branches if only one shop is left to choose. */
+function leaveShortBranchList(state: RootState) {
+  if (getCurrentRoute() === 'chainRestaurant' && !businessSelectors.isChain(state)) {
+    reset({index: 0, routes: [{name: 'mainMenu'}]});
+  }
+}
 
 /** If the user has a single shop, makes it the managed shop and reloads it. */
 const openAndReloadSingleShop =
@@ -117,10 +124,7 @@ export const actionsChain = {
       const {business} = findOnlyChoice(data);
       // Uses the record from the list, so that the shop opens even if a reload fails.
       if (business && getState().restaurant.value?.id !== business.id) await dispatch(switchToBusiness(business));
-      // With a single shop left, the list of branches closes.
-      if (getCurrentRoute() === 'chainRestaurant' && !businessSelectors.isChain(getState())) {
-        reset({index: 0, routes: [{name: 'mainMenu'}]});
-      }
+      leaveShortBranchList(getState());
       return business;
     },
 

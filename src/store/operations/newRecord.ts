@@ -42,11 +42,12 @@ function findEarlierTries<Request extends object>(state: RootState, formId: stri
   const isSameRequest = ({request}: Try<Request>) => hasEqualContent(request, edited);
   const triesByForm = Object.entries(state.tries as Record<string, Try<Request>[]>);
   return triesByForm.flatMap(([triedForm, tries]) => {
-    const isThisForm = triedForm === formId;
-    // If the last try of a left form has the same request as this form, both forms are for the same record. So all
-    // tries of the left form may have created the record.
-    const isTypedAgain = tries.slice(-1).some(isSameRequest);
-    return isThisForm || isTypedAgain ? tries : tries.filter(isSameRequest);
+    if (triedForm === formId) return tries;
+    // The user has left that form. If its last try had the same input as this form, the user wants the same record
+    // again, which any of its tries may have created.
+    const lastTry = tries.at(-1);
+    const isTypedAgain = lastTry !== undefined && isSameRequest(lastTry);
+    return isTypedAgain ? tries : tries.filter(isSameRequest);
   });
 }
 
@@ -81,21 +82,21 @@ export const createRecordOnce =
     };
 
     const records = await dispatch(readForUpdate(readRecords));
-    const createdRecords = records.filter(record => earlierTries.some(each => isCreatedBy(record, each)));
+    const creatorsOf = (record: Stored) => earlierTries.filter(each => isCreatedBy(record, each));
+    const createdRecords = records.filter(record => creatorsOf(record).length > 0);
     const [created] = createdRecords;
-    // Tries whose input or photo differs from the form's present one. If such a try may have created a record, the
-    // record isn't up to date.
-    const outdatedTries = earlierTries.filter(
-      each => !hasEqualContent(each.request, edited) || !hasEqualContent(each.photo, photo),
-    );
-    const upToDate = createdRecords.find(record => !outdatedTries.some(each => isCreatedBy(record, each)));
+    // A record is up to date if each try that may have created it had the input and the photo that the form has now.
+    const hasPresentInput = (each: Try<Request>) =>
+      hasEqualContent(each.request, edited) && hasEqualContent(each.photo, photo);
+    const upToDate = createdRecords.find(record => creatorsOf(record).every(hasPresentInput));
 
-    // Leaves out `created`, which this try changes. If the response gets lost, the next try must recognise the changed
-    // record as one that this try has made.
+    // `created` isn't one of these ids, since this try changes it. If the response gets lost, the next try has to find
+    // the changed record.
     const idsBefore = records.filter(record => record !== created).map(({id}) => id);
     const currentTry = {request: edited, photo, idsBefore};
     // Moves the tries of left forms to this form, so that `finish` forgets them, too.
     dispatch(eventTries.keep({formId, tries: [...earlierTries, currentTry]}));
+    const forgetCurrentTry = () => dispatch(eventTries.keep({formId, tries: earlierTries}));
     if (upToDate) {
       reloadList();
       return finish(upToDate);
@@ -103,16 +104,18 @@ export const createRecordOnce =
     try {
       return finish(await dispatch(save(created)));
     } catch (failure) {
-      const isRequestSent = !(failure instanceof NotSaved);
-      if (isRequestSent) reloadList();
+      if (failure instanceof NotSaved) {
+        forgetCurrentTry();
+        throw failure;
+      }
+      reloadList();
       if (isRefused(failure)) {
         // If the network has sent the request twice, the server has created the record, and refuses the second request.
         const [recordsNow = []] = await execPromise(dispatch(readRecords));
         const createdNow = recordsNow.find(record => isCreatedBy(record, currentTry));
         if (createdNow) return finish(createdNow);
+        forgetCurrentTry();
       }
-      const isNothingCreated = !isRequestSent || isRefused(failure);
-      if (isNothingCreated) dispatch(eventTries.keep({formId, tries: earlierTries}));
       throw failure;
     }
   };

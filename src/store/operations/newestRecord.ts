@@ -62,17 +62,31 @@ export type EditForm<Stored, Request, Saved> = {
  * What an open form has tried to save since it was filled with `opened`. If the response to a request got lost, the
  * server may have made the change, so the next save also compares with this request.
  */
-type Tries = {
+type Attempts = {
   opened: object;
   requests: readonly object[];
   /**
    * The server's record, written as a request, at the time of the last alert about another device's change. If the
    * record is still the same at the next save, the user's values overwrite it without another alert.
    */
-  shownClash?: object;
+  recordAtAlert?: object;
 };
 
-const triesByForm = new Map<string, Tries>();
+const attemptsByForm = new Map<string, Attempts>();
+
+/** Like `mergeChanges`, and also returns whether the user and another device have changed the same field. */
+function mergeWithClash<Request>(
+  earlier: readonly Request[],
+  edited: Request,
+  newest: Request,
+  together: FieldGroups<Request> | undefined,
+) {
+  let hasClash = false;
+  const request = mergeChanges(earlier, edited, newest, together, () => {
+    hasClash = true;
+  });
+  return {request, hasClash};
+}
 
 /**
  * Saves an open form, after a check of the input by the caller:
@@ -93,31 +107,29 @@ export const saveMergedChanges =
     reload,
   }: EditForm<Stored, Request, Saved>): AppThunk<Promise<Saved>> =>
   async dispatch => {
-    const lastTries = triesByForm.get(formId);
-    const triesBefore: Tries = lastTries?.opened === opened ? lastTries : {opened, requests: []};
-    const requestsBefore = triesBefore.requests as readonly Request[];
+    const lastAttempts = attemptsByForm.get(formId);
+    const attempts: Attempts = lastAttempts?.opened === opened ? lastAttempts : {opened, requests: []};
+    const earlierRequests = attempts.requests as readonly Request[];
     try {
       const newest = await dispatch(readForUpdate(read));
       const newestRequest = toRequest(newest);
-      let hasClash = false;
-      const request = mergeChanges([toRequest(opened), ...requestsBefore], edited, newestRequest, together, () => {
-        hasClash = true;
-      });
+      const earlier = [toRequest(opened), ...earlierRequests];
+      const {request, hasClash} = mergeWithClash(earlier, edited, newestRequest, together);
       // Store what the user has entered before sending it, since the response may get lost. For example, the user
       // changes a price from 40 to 50, and then back to 40. The server may have 50 by now, so the next save has to send
       // 40 as a change.
-      const shownClash = hasClash ? newestRequest : triesBefore.shownClash;
-      triesByForm.set(formId, {opened, requests: [...requestsBefore, edited], shownClash});
-      const wasClashShown = hasEqualContent(triesBefore.shownClash, newestRequest);
-      if (hasClash && !wasClashShown) {
+      const recordAtAlert = hasClash ? newestRequest : attempts.recordAtAlert;
+      attemptsByForm.set(formId, {opened, requests: [...earlierRequests, edited], recordAtAlert});
+      const hasSeenAlert = hasEqualContent(attempts.recordAtAlert, newestRequest);
+      if (hasClash && !hasSeenAlert) {
         dispatch(actionsAlert.setCustomAlert(t('error.changed.title'), t('error.changed.message')));
         throw new NotSaved();
       }
       const saved = await dispatch(send(request, newest));
-      triesByForm.delete(formId);
+      attemptsByForm.delete(formId);
       return saved;
     } catch (failure) {
-      if (isRefused(failure)) triesByForm.set(formId, triesBefore);
+      if (isRefused(failure)) attemptsByForm.set(formId, attempts);
       if (reload) fireAndForget(dispatch(reload()));
       throw failure;
     }

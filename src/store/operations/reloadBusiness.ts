@@ -64,6 +64,7 @@ export const updateBusinessInChain =
 let requestCount = 0;
 /** By shop: number of the newest request whose response is in the store. Responses to earlier requests are stale. */
 const newestInStore = new Map<number, number>();
+const isStale = (businessId: number, requestNumber: number) => requestNumber < (newestInStore.get(businessId) ?? 0);
 
 /**
  * True if the user has chosen another shop or branch since `before`. A change to the shop `businessId` doesn't count.
@@ -75,41 +76,51 @@ function hasChosenAnother(state: RootState, before: Choice, businessId: number):
   return isOtherShop || isOtherBranch;
 }
 
-/**
- * Reloads a shop, and makes it the managed shop, unless the user has chosen another shop or branch meanwhile.
- * `choiceBefore`: the user's choice when this began, by default the present one.
- */
-export const reloadAndOpenBusiness =
-  (restaurantId: number, choiceBefore?: Choice): AppThunk<Promise<Business | undefined>> =>
+/** Reloads the record of a shop in the store. Then makes the shop the managed shop, if `mayOpen` returns true. */
+const reloadRecord =
+  (restaurantId: number, mayOpen: () => boolean): AppThunk<Promise<Business | undefined>> =>
   async (dispatch, getState) => {
-    const before = choiceBefore ?? selectChoice(getState());
     const userId = requireUserId(getState(), 'User id not found');
     const requestNumber = ++requestCount;
     const {my} = await getBusiness(userId, restaurantId, hasFinancePermission(getState(), restaurantId));
     const business = my?.business;
     if (!business) return;
 
-    const isOtherChosen = () => hasChosenAnother(getState(), before, restaurantId);
     const isManaged = getState().restaurant.value?.id === restaurantId;
-    const isStale = requestNumber < (newestInStore.get(restaurantId) ?? 0);
-    const isWaitingToOpen = !isManaged && !isOtherChosen();
-    if (isStale && !isWaitingToOpen) return business;
+    const hasNewerRecord = isStale(restaurantId, requestNumber);
+    if (hasNewerRecord && (isManaged || !mayOpen())) return business;
 
     // A stale response still opens the shop, but with the newer record from the list. That record may lack `gpSummary`.
-    const newest = isStale ? {...business, ...latestOf(getState(), business)} : business;
-    if (!isStale) newestInStore.set(restaurantId, requestNumber);
+    const newest = hasNewerRecord ? {...business, ...latestOf(getState(), business)} : business;
+    if (!hasNewerRecord) newestInStore.set(restaurantId, requestNumber);
     if (isManaged) dispatch(eventRestaurant.setRestaurant(newest));
     // Not awaited: the caller doesn't need the permissions, which `switchToBusiness` loads.
-    if (!isOtherChosen()) fireAndForget(dispatch(switchToBusiness(newest, isOtherChosen)));
+    if (mayOpen()) fireAndForget(dispatch(switchToBusiness(newest, () => !mayOpen())));
     dispatch(updateBusinessInChain(newest));
     return business;
   };
 
 /**
- * Reloads a shop, and doesn't open it: the managed shop and the chosen branch stay the same. The second argument claims
- * that the user had chosen this shop. So if another shop is open, it counts as a newer choice, and stays open.
+ * Reloads a shop, and makes it the managed shop, unless the user has chosen another shop or branch meanwhile.
+ * `choiceBefore`: the user's choice when this began, by default the present one.
  */
-export const refreshBusiness = (id: number) => reloadAndOpenBusiness(id, {businessId: id, branchId: id});
+export const reloadAndOpenBusiness =
+  (restaurantId: number, choiceBefore?: Choice): AppThunk<Promise<Business | undefined>> =>
+  (dispatch, getState) => {
+    const before = choiceBefore ?? selectChoice(getState());
+    return dispatch(reloadRecord(restaurantId, () => !hasChosenAnother(getState(), before, restaurantId)));
+  };
+
+/** Reloads a shop, and doesn't open it: the managed shop and the chosen branch stay the same. */
+export const refreshBusiness =
+  (id: number): AppThunk<Promise<Business | undefined>> =>
+  (dispatch, getState) => {
+    const isOpen = () => {
+      const {businessId, branchId} = selectChoice(getState());
+      return businessId === id && branchId === id;
+    };
+    return dispatch(reloadRecord(id, isOpen));
+  };
 
 /**
  * Tells users if they were removed from the shop's staff, and so get no more orders. The list of shops may have been
@@ -135,16 +146,6 @@ const tellIfRemoved =
   };
 
 /**
- * Returns the loaded shops by id, except those of which the store has a newer record. The caller must store the
- * returned shops, since `newestInStore` already counts them as stored.
- */
-function takeNewest(loaded: Business[], requestNumber: number): Map<number, Business> {
-  const newest = loaded.filter(({id}) => requestNumber > (newestInStore.get(id) ?? 0));
-  for (const {id} of newest) newestInStore.set(id, requestNumber);
-  return new Map(newest.map(business => [business.id, business]));
-}
-
-/**
  * Reloads the list of the user's shops, and adds new shops. The managed shop and the chosen branch stay the same. Shops
  * that the response lacks stay in the list: otherwise, one wrong response would silence a terminal.
  */
@@ -159,7 +160,8 @@ export const renewBusinesses = (): AppThunk<Promise<void>> => async (dispatch, g
   if (!my?.businesses || !chain.value) return;
 
   const loaded = my.businesses.data;
-  const newest = takeNewest(loaded, requestNumber);
+  const newest = new Map(loaded.filter(({id}) => !isStale(id, requestNumber)).map(business => [business.id, business]));
+  for (const id of newest.keys()) newestInStore.set(id, requestNumber);
   // Only the query `getBusiness` returns `gpSummary`, so this keeps the old value.
   const renew = (business: Business) => reuseParts(business, {...business, ...newest.get(business.id)});
   // A shop that was removed from the list during the request isn't new, so it isn't added again.
@@ -201,17 +203,17 @@ export const updateAndReloadBusiness =
   <Result>(id: number, change: () => Promise<Result>): AppThunk<Promise<Result>> =>
   async dispatch => {
     const isSameUser = createSameUserCheck();
-    const reload = () => {
+    const reloadShop = () => {
       const requestsBefore = requestCount;
       const isLoadedSince = () => (newestInStore.get(id) ?? 0) > requestsBefore;
       return dispatch(refreshWithRetry(id, () => isSameUser() && !isLoadedSince()));
     };
     try {
       const result = await change();
-      await reload();
+      await reloadShop();
       return result;
     } catch (failure) {
-      void reload();
+      void reloadShop();
       throw failure;
     }
   };

@@ -7,13 +7,13 @@ import {keychain} from '@/device/keychain';
 import type {AppThunk} from '@/store/types';
 
 import {isUnauthorized} from '../failure';
-import {isCurrentRefresh, markSessionStarted} from '../sessionEnd';
-import {isSameOrRenewedToken, renewOnce} from '../sharedSession';
+import {isCurrentRefreshToken, markSessionStarted} from '../sessionEnd';
+import {isSameSession, renewOnce} from '../sharedSession';
 import {eventApiToken, type Session} from '../state/apiToken';
 import {
   DEFAULT_SECONDS,
   expiryOf,
-  REFRESH_AT,
+  MIN_SECONDS,
   readTokenResponse,
   refreshPeriod,
   secondsLeft,
@@ -43,8 +43,8 @@ const keepSession =
     dispatch(actionsApiToken.setApiToken(tokens));
   };
 
-/** Stores the tokens of a login. */
-function signIn(response: unknown): AppThunk<TokenResponse | undefined> {
+/** Stores the tokens of the response to a login, if there is one. */
+function startSession(response: unknown): AppThunk<TokenResponse | undefined> {
   return dispatch => {
     if (!response) return undefined;
     const tokens = readTokenResponse(response);
@@ -73,11 +73,12 @@ const refresh =
       const tokens = {...response, userId: response.userId ?? userId};
       // If the user has signed out meanwhile, the tokens aren't stored. Only requests that are waiting for this refresh
       // use them.
-      if (isSameOrRenewedToken(getState().apiToken.refreshToken, tokens.refreshToken)) dispatch(keepSession(tokens));
+      const isStillSignedIn = isSameSession(getState().apiToken.refreshToken, tokens.refreshToken);
+      if (isStillSignedIn) dispatch(keepSession(tokens));
       return sessionOf(tokens);
     } catch (failure) {
       if (!isUnauthorized(failure)) throw failure;
-      if (isCurrentRefresh(refreshToken)) goToLogout();
+      if (isCurrentRefreshToken(refreshToken)) goToLogout();
       throw new Error('401 Unauthorized', {cause: failure});
     }
   };
@@ -111,14 +112,14 @@ export const actionsApiToken = {
     dispatch => {
       stopPeriodicRefresh();
       refreshTimer = backgroundTimer.setInterval(() => {
-        fireAndForget(dispatch(actionsApiToken.getAndCheckUpdateRefreshToken({refreshAt: REFRESH_AT.timer})));
+        fireAndForget(dispatch(actionsApiToken.getAndCheckUpdateRefreshToken({refreshAt: MIN_SECONDS.timer})));
       }, seconds * 1000);
     },
 
   login:
     (email: string, password: string, recaptchaToken: string): AppThunk<Promise<TokenResponse | undefined>> =>
     async (dispatch, _getState, {api}) =>
-      dispatch(signIn(await api.login(email, password, recaptchaToken))),
+      dispatch(startSession(await api.login(email, password, recaptchaToken))),
 
   /** The server sends a one-time code to the phone. */
   loginWithPhone:
@@ -129,14 +130,14 @@ export const actionsApiToken = {
   loginWithOTP:
     (phoneNumber: string, otp: string): AppThunk<Promise<TokenResponse | undefined>> =>
     async (dispatch, _getState, {api}) =>
-      dispatch(signIn(await api.loginWithOTP(phoneNumber, otp))),
+      dispatch(startSession(await api.loginWithOTP(phoneNumber, otp))),
 
   /**
    * Returns a session with a valid `accessToken`, after a refresh if the token is about to expire. Call this before
    * each use of the token. Callers at the same time share one refresh, and its failure.
    */
   getAndCheckUpdateRefreshToken:
-    ({refreshAt = REFRESH_AT.call, session}: RefreshOptions = {}): AppThunk<Promise<Session>> =>
+    ({refreshAt = MIN_SECONDS.call, session}: RefreshOptions = {}): AppThunk<Promise<Session>> =>
     async (dispatch, getState) => {
       const current = session ?? getState().apiToken;
       if (secondsLeft(current.expiresAt) > refreshAt) return current;

@@ -8,8 +8,8 @@ import {isPopupInFront} from '@/store/state/popup';
 import type {AppThunk} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
 
-import {mapErrorRequest, reportDirectly, sendThroughGateway} from '../errorLog';
-import {type ApiError, type CustomError, eventErrorPopup} from '../state/errorPopup';
+import {mapErrorRequest, reportDirectly, sendToGateway} from '../errorLog';
+import {type ApiError, type CustomErrorContent, eventErrorPopup} from '../state/errorPopup';
 
 const canSendReports = () => !getFeatureDisabled('dpq.omx-app.error-send-log.disabled');
 
@@ -39,14 +39,14 @@ export const actionsErrorPopup = {
       isAlertOpen = true;
       const title = error.customMessageTitle || t('common.errorPopup.title');
       const close = {text: t('common.errorPopup.close'), onPress: endAlert};
-      const report = () => {
+      const sendReport = () => {
         endAlert();
         void dispatch(actionsErrorPopup.reportError(error));
       };
       if (error.explanation) {
         showSystemAlert(title, error.explanation, [close], endAlert);
       } else if (canSendReports()) {
-        const buttons = [close, {text: t('common.errorPopup.sendLog'), onPress: report}];
+        const buttons = [close, {text: t('common.errorPopup.sendLog'), onPress: sendReport}];
         showSystemAlert(title, t('common.errorPopup.descriptionSendLog'), buttons, endAlert);
       } else {
         showSystemAlert(title, t('common.errorPopup.description'), [close], endAlert);
@@ -57,7 +57,7 @@ export const actionsErrorPopup = {
 
   /** Shows a popup with the caller's texts. */
   showCustomError:
-    (error: CustomError): AppThunk =>
+    (error: CustomErrorContent): AppThunk =>
     (dispatch, getState) => {
       if (!isPopupInFront(getState())) {
         dispatch(eventErrorPopup.showCustomError(error));
@@ -71,10 +71,10 @@ export const actionsErrorPopup = {
   sendErrorLog:
     (error: ApiError): AppThunk<Promise<true>> =>
     async (_dispatch, getState) => {
-      const log = mapErrorRequest(getState(), error);
+      const report = mapErrorRequest(getState(), error);
       // The gateway only accepts reports of signed-in users.
-      const isAccepted = selectUserId(getState()) !== undefined && (await sendThroughGateway(log).catch(() => false));
-      if (!isAccepted) await reportDirectly(log);
+      const isAccepted = selectUserId(getState()) !== undefined && (await sendToGateway(report).catch(() => false));
+      if (!isAccepted) await reportDirectly(report);
       return true;
     },
 

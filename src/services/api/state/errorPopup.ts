@@ -18,7 +18,7 @@ export type ApiError = {
 
 export type CustomErrorButton = {text?: string; onPress?: () => void};
 
-export type CustomError = {
+export type CustomErrorContent = {
   title?: string;
   description?: string;
   /** One or two buttons. */
@@ -26,7 +26,7 @@ export type CustomError = {
   fullWidthButton?: boolean;
 };
 
-type ErrorPopup = {apiError?: ApiError; customError?: CustomError};
+type ErrorPopup = {apiError?: ApiError; customError?: CustomErrorContent};
 
 const initialState: ErrorPopup = {};
 
@@ -37,7 +37,7 @@ const slice = createSlice({
     showApiError: (state, {payload}: PayloadAction<ApiError | undefined>) =>
       payload ? {...state, apiError: payload} : state,
     resetApiError: ({customError}) => ({customError}),
-    showCustomError: (state, {payload}: PayloadAction<CustomError | undefined>) =>
+    showCustomError: (state, {payload}: PayloadAction<CustomErrorContent | undefined>) =>
       payload ? {...state, customError: payload} : state,
     resetCustomError: ({apiError}) => ({apiError}),
   },

@@ -13,13 +13,13 @@ async function getValidToken() {
   } catch (failure) {
     // `NoAnswer` says that a retry may succeed.
     const isServerAway = isRestUnanswered(failure) || Number(statusOf(failure)) >= 500;
-    const Failure = isServerAway ? NoAnswer : Error;
-    throw new Failure(`Error while getting token: ${failure}`, {cause: failure});
+    const ErrorClass = isServerAway ? NoAnswer : Error;
+    throw new ErrorClass(`Error while getting token: ${failure}`, {cause: failure});
   }
 }
 
 /** Adds the access token and the headers. */
-export function createAuthMiddleware(): Link {
+export function createAuthLink(): Link {
   const {appVersion, os} = facts;
   const userAgent = `OMX-${os.toUpperCase()}/${appVersion} (${currentLocale().toUpperCase()})`;
 

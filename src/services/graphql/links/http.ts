@@ -43,7 +43,7 @@ function headersOf({headers, accessToken}: Operation) {
 }
 
 /** Uploads have no timeout. */
-async function fetchText(send: typeof fetch, url: string, request: RequestInit) {
+async function sendRequest(send: typeof fetch, url: string, request: RequestInit) {
   const abort = new AbortController();
   const fetchAll = async () => {
     const response = await send(url, {signal: abort.signal, ...request});
@@ -67,11 +67,11 @@ const isSigned = () => signer.isPresent() && isFeatureFlagEnabled('dpq.omx-app.a
 export function createHttpLink(endpoint: string): Send {
   return async operation => {
     const send = isSigned() ? fetchInterceptor(fetch) : fetch;
-    const {body, typeHeader} = await requestBody(operation);
-    const {response, text} = await fetchText(send, `${endpoint}graphql?operationName=${operation.name}`, {
+    const {body, bodyHeaders} = await requestBody(operation);
+    const {response, text} = await sendRequest(send, `${endpoint}graphql?operationName=${operation.name}`, {
       ...operation.fetchOptions,
       method: 'POST',
-      headers: {...headersOf(operation), ...typeHeader},
+      headers: {...headersOf(operation), ...bodyHeaders},
       body,
     }).catch(cause => {
       throw new NoAnswer(messageOf(cause), {cause});
@@ -85,9 +85,11 @@ export function createHttpLink(endpoint: string): Send {
     };
     if (!response.ok) {
       const message = `Response not successful: Received status code ${status}`;
-      throw new HttpFailure(message, status, exchange, parsed ? parsed.errors : text || message);
+      const errorBody = parsed ? parsed.errors : text || message;
+      throw new HttpFailure(message, status, exchange, errorBody);
     }
-    if (!parsed || (parsed.data === undefined && !parsed.errors.length)) {
+    const isReadable = parsed && (parsed.data !== undefined || parsed.errors.length > 0);
+    if (!isReadable) {
       throw new HttpFailure(`The answer to ${operation.name} can't be read`, status, exchange);
     }
     return {data: parsed.data, errors: parsed.errors, exchange};

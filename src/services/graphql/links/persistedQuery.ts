@@ -5,7 +5,7 @@ import {HttpFailure} from '../transportFailures';
 
 const isHashUnknown = (error: ServerError | undefined) => error?.extensions?.code === 'PERSISTED_QUERY_NOT_FOUND';
 
-function hashOf({name}: Operation): string {
+function findRegisteredHash({name}: Operation): string {
   const hash = name && persistedQueryHashes[name];
   if (!hash) throw new Error(`The gateway knows no operation "${name ?? ''}"`);
   return hash;
@@ -24,7 +24,7 @@ export function createPersistedQuery(endpoint: string): Link {
     return hash;
   }
 
-  const getHash = endpoint.includes('dev') ? computeHash : hashOf;
+  const getHash = endpoint.includes('dev') ? computeHash : findRegisteredHash;
 
   return async (operation, next) => {
     const hashed = {...operation, hash: getHash(operation)};

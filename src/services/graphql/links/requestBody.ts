@@ -23,7 +23,7 @@ export async function requestBody(operation: Operation) {
     ...(operation.sendsText && {query: operation.text}),
   };
   const files = findFiles(variables, 'variables');
-  if (!files.length) return {body: JSON.stringify(content), typeHeader: {'content-type': 'application/json'}};
+  if (!files.length) return {body: JSON.stringify(content), bodyHeaders: {'content-type': 'application/json'}};
 
   const fileSet = new Set<unknown>(files.map(([, file]) => file));
   const body = new FormData();
