@@ -34,16 +34,16 @@ type Decimals = {
   hideAllZeroDecimal?: boolean;
 };
 
-/** Returns a number as text, the same in all languages: "1,234.50" for 1234.5, and "1,234" for 1234. */
+/** Returns a number with "," between thousands, and by default with decimals only if needed: "1,234.50", "1,234". */
 export function insertComma(value: number, {fraction, hideAllZeroDecimal}: Decimals = {}): string {
   const isShort = value % 1 === 0 && (hideAllZeroDecimal || !fraction);
   const decimals = isShort ? 0 : (fraction ?? 2);
   return value.toLocaleString('th-TH', {minimumFractionDigits: decimals, maximumFractionDigits: decimals});
 }
 
-/** Returns an amount of money, with decimals if needed: "฿1,500", "-฿12.50". */
+/** Returns an amount of money with "฿" in front, and by default with decimals only if needed: "฿1,500", "-฿12.50". */
 export const appendBaht = (value: number, decimals?: Decimals) =>
   `${value < 0 ? '-' : ''}฿${insertComma(Math.abs(value), decimals)}`;
 
-/** Returns an amount of money, always with two decimals: "฿1,500.00". */
+/** Returns an amount of money with "฿" in front, and always with two decimals: "฿1,500.00". */
 export const formatBaht = (amount: number | null | undefined) => i18n.numberToCurrency(amount ?? 0, {format: '%u%n'});

@@ -10,8 +10,9 @@ import {ALL_BRANCHES} from './state/branch';
 import type {AppThunk, RootState} from './types';
 import {latestOf, type PageShop, ScreenShop, useRestaurant} from './useRestaurant';
 
-// The managed shop is the one that staff have opened in the app (`state.restaurant`). A screen inside `OneShop` keeps
-// the shop for which it was opened, even if the managed shop changes.
+// The managed shop is the one that staff have opened in the app (`state.restaurant`). Most screens are inside
+// `OneShop`, and keep the shop for which they were opened, even if the managed shop changes. `ShopInView` sets another
+// shop for a part of a screen.
 
 /** Makes a screen's shop the managed shop again, when staff come back to the screen. */
 export const manageAgain =
@@ -32,7 +33,8 @@ function findShop(state: RootState, id: unknown): Business | 'none' {
 
 /**
  * Sets the shop for a part of a page: inside, `useRestaurant`, `useHasPermission` and similar hooks work with this
- * shop. `shopId`: the id or the public id of the shop. With `ALL_BRANCHES`, the hooks return no shop.
+ * shop. `shopId`: the id or the public id of the shop. With `ALL_BRANCHES`, the hooks return no shop. Without `shopId`,
+ * the shop of the page stays.
  */
 export function ShopInView({shopId, children}: {shopId: unknown; children: ReactNode}) {
   const shopAround = use(ScreenShop);
@@ -41,7 +43,7 @@ export function ShopInView({shopId, children}: {shopId: unknown; children: React
     const isOnlyShop = shopId === ALL_BRANCHES && !businessSelectors.isChain(state);
     return !shopId || isOnlyShop ? 'same as around' : findShop(state, shopId);
   });
-  // `useHasPermission` only reads permissions that are loaded.
+  // Loads the user's permissions in this shop, since `useHasPermission` only reads them.
   usePermissionsIn(typeof shopInside === 'object' ? shopInside.namespace?.id : undefined);
   return <ScreenShop value={shopInside === 'same as around' ? shopAround : shopInside}>{children}</ScreenShop>;
 }
@@ -57,6 +59,7 @@ export function OneShop({children}: {children: ReactNode}) {
   const isFocused = useIsFocused();
   // Links to the ads manager use the public id.
   const {shopId, restaurantPublicId}: {shopId?: unknown; restaurantPublicId?: unknown} = useRoute().params ?? {};
+  // If no shop is open yet, the screen keeps the first one that staff open.
   const [ownShop, setOwnShop] = useState(managed);
   if (!ownShop && managed) setOwnShop(managed);
 

@@ -9,4 +9,5 @@ export const baseApi = createApi({
   tagTypes: ['CampaignRegistration', 'PromotionBundle', 'SuggestedPromotionBundle'],
   endpoints: () => ({}),
 });
+// Adds the cache to the store, which exists before this module loads.
 queryCacheSlot.moveIn(baseApi);

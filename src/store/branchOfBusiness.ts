@@ -31,6 +31,7 @@ export const branchOfBusiness = (business: Business): BranchChoice => ({
   namespaceId: business.namespace?.id,
 });
 
+/** Returns the choice "all branches". */
 export function getAllBranchesChoice(): BranchChoice {
   const {permissions: _, ...all} = getAllBranchData();
   return all;

@@ -9,6 +9,7 @@ const noBusinesses: Business[] = [];
 
 const selectBusinesses = (state: RootState) => state.chain.value?.data;
 
+/** All shops of the user, also those that the present mode of the app hides. */
 const allBusinessList = (state: RootState) => selectBusinesses(state) ?? noBusinesses;
 
 /** The user's shops in the present mode of the app: restaurants and marts, or cloud kitchens. */

@@ -8,6 +8,8 @@ import {hasPermissionInNamespace, permissionsIn} from './permissionSelectors';
 import {selectUserId} from './selectUserId';
 import {useRestaurantPart} from './useRestaurant';
 
+// What components often need to know about the signed-in user, and about the shop that the page shows.
+
 const noPermissions: string[] = [];
 
 export const useUserId = () => useAppSelector(selectUserId);

@@ -13,7 +13,7 @@ import {whenState} from './whenState';
 export async function ensureShopsLoaded(): Promise<void> {
   const {dispatch, getState} = getStore();
   const areShopsLoaded = () => getState().chain.value !== undefined;
-  // The start page `mainMenu` may be loading them.
+  // The start page (`mainMenu`) may be loading the shops already.
   await whenState(({appReady}) => areShopsLoaded() || !appReady.mainMenuFetching);
   if (!areShopsLoaded()) {
     // The request needs the user's id, which some sessions only get with the settings.

@@ -14,6 +14,7 @@ export function filterBusinessesByType(
 
 type Filter = {
   businesses: readonly Business[];
+  /** The user's permissions in each namespace (a group of shops). */
   permissionsNamespace: readonly {id: string; permissions?: readonly string[] | null}[];
   permission: Permission;
 };

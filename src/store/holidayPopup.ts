@@ -21,7 +21,7 @@ export function closesInHoliday(business?: Business, holiday?: {startDate: strin
   return !endsBefore && !beginsAfter;
 }
 
-/** True if staff should be asked whether the shop closes on the coming holiday. */
+/** True if staff should be asked whether the managed shop closes on the coming holiday. `businessId`: its id. */
 export function isHolidayQuestionOpen(state: RootState, businessId: number): boolean {
   const {isHolidayPopupEnable, popupStart, popupEnd, holidayName} = getRemoteConfigValue('holidayPopup');
   const isTimeToAsk = isHolidayPopupEnable && isBetweenDays(new Date(), popupStart, popupEnd);

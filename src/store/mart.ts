@@ -14,6 +14,7 @@ export const useIsMart = (uiMode?: string | null) => useRestaurantPart(shop => i
 /** Like `useIsMart`, for code outside components. By default, checks the managed shop (the one opened in the app). */
 export const isMart = (uiMode?: string | null) => isMartMode(uiMode, getStore().getState().restaurant.value);
 
+/** Like `isMart`, but false while the remote setting `isShowMartMode` is off. */
 export const isMartWithFlag = (uiMode?: string | null) => isMart(uiMode) && getRemoteConfigValue('isShowMartMode');
 
 /** True if the managed shop may use the platform's product photos. */

@@ -12,11 +12,14 @@ type ConsentValues = {behavior: number; promotional: number; personalization: nu
 
 const trackingIds = {prod: 'dpq', beta: 'dpqbeta', dev: 'dpqdev'};
 
-/** The platform's own analytics. Each event is sent at once, without a retry. */
+/** The platform's own analytics of this app. Each event is sent at once, without a retry. */
 export class KelvraAnalytics {
-  // Short names, as in the events: ids of the tracker, of this run of the app, and of this installation.
+  // Three ids, with the names that they have in each event.
+  /** The tracker, one for each environment. */
   private readonly tid = trackingIds[appEnvironment];
+  /** This run of the app. */
   private readonly sid = crypto.randomUUID();
+  /** This installation of the app. */
   private cid?: string;
   private userId?: string;
   private restaurantId: string | number | null = null;
@@ -38,6 +41,9 @@ export class KelvraAnalytics {
   setRestaurantId(restaurantId: string | number | null) {
     this.restaurantId = restaurantId;
   }
+
+  // Fields of an event: `ec` is its name, `ea` the action, `ev` the value, `cd` the screen, and `c` has custom data.
+  // Each new screen sends two events, a page view and a screen view.
 
   trackPageView(screen: string) {
     this.track({ec: 'pageview', ea: 'pageview', ev: screen});
@@ -68,6 +74,7 @@ export class KelvraAnalytics {
     );
   }
 
+  /** Returns the id of this installation. Creates and stores the id if there is none yet. */
   private getCliendId() {
     if (!this.cid) {
       this.cid = crypto.randomUUID();

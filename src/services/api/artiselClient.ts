@@ -15,7 +15,10 @@ async function startSigner() {
   }
 }
 
-/** Signs the requests of REST, GraphQL and web pages. */
+/**
+ * Signs the requests of REST, GraphQL and web pages, to prove that they come from this app. Also tells whether the
+ * device is rooted.
+ */
 export const ArtiselClient = {
   /** Starts the signer, if no other caller has. */
   init(): Promise<void> {
@@ -23,6 +26,7 @@ export const ArtiselClient = {
     return signerStart;
   },
 
+  /** True once the signer has started. */
   get ready() {
     return isReady;
   },

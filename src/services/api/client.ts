@@ -8,6 +8,7 @@ import {UnusedPaths} from './unusedPaths';
 /**
  * The REST interface of the gateway, one method for each path. The responses are `unknown`: check the fields that you
  * need. With a `false` at the end of `this.api(…)`, no error popup appears, and the caller shows a failure.
+ * `UnusedPaths` has the paths that the app doesn't use.
  */
 export class API extends UnusedPaths {
   // Session
@@ -30,8 +31,8 @@ export class API extends UnusedPaths {
   }
 
   /**
-   * Ends a session on the server, by default the present one. The user is usually signed out before the response comes.
-   * `sendAs` returns it nevertheless, while `api` would fail.
+   * Ends a session on the server, by default the present one. Uses `sendAs`, since `api` fails if the user is signed
+   * out before the response comes.
    */
   logout(
     body: {refreshToken?: string; firebaseToken: string | null},
@@ -78,6 +79,7 @@ export class API extends UnusedPaths {
     return this.api('POST', path`bff-proxy/orders/${orderId}/status`, body);
   }
 
+  /** Like `updateOrderStatus`, for an order of a cloud kitchen. */
   updateOrderCKStatus(orderId: Id, body: {status: string; [detail: string]: unknown}) {
     return this.api('POST', path`bff-proxy/cloud-kitchen/orders/${orderId}/status`, body);
   }

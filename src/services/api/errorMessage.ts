@@ -21,8 +21,8 @@ type Options = {
  * Shows the error popup, and reports the failure. With `retry`, a timeout only shows an alert that offers the retry.
  */
 export function errorMessage(failure: unknown, retry?: () => void, {customErrorMessage = ''}: Options = {}) {
-  // Shown, but not reported: `handleError` has already reported failures of GraphQL, and a refused change isn't an
-  // error of the app.
+  // Don't report a `WordedFailure`. Either GraphQL has already reported it, or the server has refused a change, which
+  // isn't an error of the app.
   if (failure instanceof WordedFailure) {
     getStore().dispatch(
       actionsErrorPopup.showApiErrorPopup({...failure.popup, customMessageTitle: customErrorMessage}),

@@ -3,7 +3,7 @@ import {isAxiosError} from 'axios';
 import {isRecord} from '@/base/shape';
 import type {ApiError} from './state/errorPopup';
 
-/** A failure that brings the content of its error popup. */
+/** A failure that has the content of its own error popup, such as the failure of a GraphQL request. */
 export abstract class WordedFailure extends Error {
   abstract readonly popup: ApiError;
 }

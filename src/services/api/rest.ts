@@ -99,7 +99,7 @@ export class RestClient {
     const address = method === 'GET' ? buildUrlWithParams(url, data ?? {}, i18n.locale) : url;
     if (needsSession(url) && !session.accessToken) {
       customTrackEvent({ec: 'api', ea: 'request', el: 'No Token', ev: address});
-      // A text and no `Error`: so `showFailure` shows no popup for a request that was never sent.
+      // Fails with a text instead of an `Error`: `showFailure` ignores texts, so no popup shows.
       return Promise.reject('Operation cancel no token');
     }
     const isSameUser = createSameUserCheck();
@@ -137,6 +137,7 @@ export class RestClient {
     return failIfUserChanges(() => this.upload(data, onProgress, url));
   }
 
+  /** The request log has uploads twice: from here, and from the interceptors. */
   private async upload(data: FormData, onProgress: OnProgress | undefined, url: string): Promise<unknown> {
     const options = {
       headers: MULTIPART,
@@ -181,6 +182,7 @@ export class RestClient {
 
     const {session} = config;
     const {accessToken} = await getStore().dispatch(actionsApiToken.getAndCheckUpdateRefreshToken({session}));
+    // Requests of a signed-in user also wait until the start of the app has finished.
     await storeAppReady;
     if (accessToken) config.headers.set('Authorization', `Bearer ${accessToken}`);
   }

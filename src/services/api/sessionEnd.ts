@@ -46,8 +46,8 @@ export function createSameUserCheck(): () => boolean {
     const session = getSession();
     if (!session.accessToken) return false;
     if (userId && session.userId) return session.userId === userId;
-    // Some sessions have no user id, and are compared by their tokens. If nobody was signed in before, any user is
-    // right.
+    // Some sessions have no user id, so compare their tokens. If nobody was signed in before, any user counts as the
+    // same.
     return !refreshToken || isSameSession(refreshToken, session.refreshToken);
   };
 }
@@ -56,7 +56,7 @@ export function createSameUserCheck(): () => boolean {
 export const failIfUserChanges = <Result>(send: () => Promise<Result>): Promise<Result> =>
   failIfStale(createSameUserCheck(), 'Who asked has signed out meanwhile', send);
 
-/** Signs the user out. The code is loaded from the start, so that this also works without a network. */
+/** Signs the user out. Also works without a network, since its code loads when the app starts. */
 export const logout = (): AppThunk<Promise<void>> => async dispatch => thunks && dispatch(thunks.logout());
 
 /** Repeats a start of the app that got no configuration. */

@@ -49,7 +49,10 @@ export function isSameSession(older: string | undefined, newer: string | undefin
   return isRenewed && isSameSession(renewal.refreshToken, newer);
 }
 
-/** Waits for a renewal from another window. Returns `undefined` if there is none, or if it doesn't reply in time. */
+/**
+ * Returns the new tokens for a refresh token, if this window knows them or another window sends them in time. Always
+ * `undefined` without another window.
+ */
 async function findSharedRenewal(refreshToken: string): Promise<Renewal | undefined> {
   if (!(await otherWindows.exist())) return undefined;
   const isKnown = () => findNewestRenewal(refreshToken) !== undefined;

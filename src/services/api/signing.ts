@@ -33,7 +33,7 @@ export function getBodyContentLength(body: unknown): string {
   return '';
 }
 
-/** Returns a `fetch` that signs each request. A request that can't be signed fails. */
+/** Returns a `fetch` that signs each GraphQL request. If the signer fails, the request isn't sent, and fails, too. */
 export function fetchInterceptor(wrapped: typeof fetch): typeof fetch {
   return async (input, init) => {
     const request = input instanceof Request ? input : undefined;

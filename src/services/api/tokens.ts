@@ -21,12 +21,12 @@ export type TokenResponse = v.Infer<typeof tokenResponse>;
 export const readTokenResponse = (response: unknown): TokenResponse => read(tokenResponse, response);
 
 /**
- * A token is refreshed so many seconds before it expires. `timer`: by the timer. `call`: by the next request, if the
- * timer hasn't refreshed the token.
+ * A token that has only so many seconds left is refreshed. Normally a timer does this at 60 seconds. If the timer is
+ * late, the next request does it at 30 seconds (`call`).
  */
 export const MIN_SECONDS = {timer: 60, call: 30};
 
-/** Seconds that a token is valid if the server doesn't say it. */
+/** Seconds that a token is valid if the server doesn't say it. The timer then refreshes the token after this time. */
 export const DEFAULT_SECONDS = 1200;
 const MIN_PERIOD_SECONDS = 60;
 
@@ -38,8 +38,9 @@ export function refreshPeriod({expiresIn}: TokenResponse): number {
 let lastReading = {clock: 0, date: 0, uptime: 0};
 
 /**
- * Returns the seconds on a clock that never goes back. It adds what the date or the uptime has advanced, whichever is
- * more: somebody may set the date back, and the uptime stands still while the phone sleeps.
+ * Returns the seconds on a clock that never goes back. The clock advances with the date or with the uptime, whichever
+ * has advanced more since the last call: somebody may set the date back, and the uptime stands still while the phone
+ * sleeps.
  */
 function now() {
   const date = Date.now();

@@ -20,7 +20,10 @@ type EditedOrder = {
 const isoDay = (date: DateRange['startDate']) => formatDate(date, 'YYYY/MM/DD', Locale.EN);
 const days = ({startDate, endDate}: DateRange) => [isoDay(startDate), isoDay(endDate)];
 
-/** Unused. The gateway has these paths, but no screen needs them, since most requests go by GraphQL. */
+/**
+ * Unused: you needn't read these methods. The gateway has their paths, but the app sends most requests by GraphQL.
+ * `…WithId`: for one shop, instead of all shops of the user.
+ */
 export class UnusedPaths extends RestClient {
   // Account
 
@@ -155,6 +158,7 @@ export class UnusedPaths extends RestClient {
     return this.apiCursor('GET', `bff-proxy/orders/history/list?${query}`);
   }
 
+  /** The same request as `orderHistory`: `query` also names the shop. */
   orderHistoryWithId(query: string) {
     return this.apiCursor('GET', `bff-proxy/orders/history/list?${query}`);
   }
@@ -206,6 +210,7 @@ export class UnusedPaths extends RestClient {
     return this.apiCursor('GET', `bff-proxy/cloud-kitchen/orders/history/list?${query}`);
   }
 
+  /** The same request as `orderCKHistory`: `query` also names the shop. */
   orderCKHistoryWithId(query: string) {
     return this.apiCursor('GET', `bff-proxy/cloud-kitchen/orders/history/list?${query}`);
   }
@@ -281,6 +286,7 @@ export class UnusedPaths extends RestClient {
     return this.api('PUT', path`bff-proxy/business/${businessId}/services`, body);
   }
 
+  /** The same request as `getOMXService`. */
   getNotificationSound(businessId: Id) {
     return this.api('GET', path`bff-proxy/business/${businessId}/services`);
   }

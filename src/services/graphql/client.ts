@@ -37,8 +37,8 @@ function currentChain(): Send {
 async function send(operation: Operation, showsFailure: boolean) {
   const {data, errors, exchange} = await currentChain()(operation);
   if (errors[0]) throw new ErrorsInResponse(errors[0], exchange);
-  // If the caller shows failures itself, it also handles an empty result. For example, the server may accept a change
-  // of an order's status, but make the change later.
+  // A mutation without a result is a failure, which the error popup shows. If the caller has switched the popup off, it
+  // has to check the result itself: for example, the server may accept an order's new status, but store it later.
   if (operation.type === 'mutation' && showsFailure) failIfEmpty(data, exchange);
   return data;
 }
@@ -73,7 +73,7 @@ async function call<Data, Variables extends object>(
     // A late 401 of an earlier session must not end the present one.
     const endsSession = error.statusCode === '401' && isCurrentSession(sentToken);
     if (endsSession) {
-      // A missing push token becomes "". After the 401 of a REST request, it stays null.
+      // An unknown push token becomes "" here. Other sign-outs leave it null, but the app treats both alike.
       endExpiredSession(getStore().getState().pushToken ?? '');
       // No popup has to show this failure: the login page says that the session has ended.
       throw markFailureHandled(error);

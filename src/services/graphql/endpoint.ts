@@ -1,5 +1,6 @@
 import {defaultUrl} from '@/base/build';
 
+/** The gateway that gets the GraphQL requests. A switch replaces this object, so that `client.ts` notices it. */
 let gateway = {domain: defaultUrl};
 
 export const currentGateway = () => gateway;

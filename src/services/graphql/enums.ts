@@ -1,5 +1,5 @@
-// The server's enumerations: compare and send their values by these names. A value that the server adds later
-// arrives as the text it is and equals none of them.
+// The server's enumerations: compare and send their values by these names. The server may add values later. The app
+// gets them as plain texts, which equal none of the values here. `TGen` marks types of the server's schema.
 
 export const TGenActionCode = {
   Create: 'CREATE',
@@ -129,6 +129,7 @@ export const TGenDeliveryMode = {
 } as const;
 export type TGenDeliveryMode = (typeof TGenDeliveryMode)[keyof typeof TGenDeliveryMode];
 
+/** The groups of an experiment. */
 export const TGenGroup = {
   Control: 'CONTROL',
   Test: 'TEST',
@@ -143,6 +144,7 @@ export const TGenInsightType = {
 } as const;
 export type TGenInsightType = (typeof TGenInsightType)[keyof typeof TGenInsightType];
 
+/** A shop's registration for payments with the wallet CorviPay. */
 export const TGenKymRegistrationStatus = {
   CorviPayApproved: 'CORVI_PAY_APPROVED',
   CorviPayPending: 'CORVI_PAY_PENDING',
@@ -351,6 +353,7 @@ export const TGenSortByType = {
 } as const;
 export type TGenSortByType = (typeof TGenSortByType)[keyof typeof TGenSortByType];
 
+/** A shop's application for a loan, in the query `getCoLendingCandidate`. */
 export const TGenStatus = {
   New: 'NEW',
   OpenRepaying: 'OPEN_REPAYING',
@@ -361,6 +364,7 @@ export const TGenStatus = {
 } as const;
 export type TGenStatus = (typeof TGenStatus)[keyof typeof TGenStatus];
 
+/** A shop's application for a loan, in the query `loanBorrowerCandidateV2`. */
 export const TGenStatusV2 = {
   CandidateOpenRepaying: 'CANDIDATE_OPEN_REPAYING',
   CandidateProcessed: 'CANDIDATE_PROCESSED',

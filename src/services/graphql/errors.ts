@@ -28,7 +28,7 @@ export class THandleErrorResponse extends WordedFailure {
     readonly requestId: string,
     readonly traceId: string,
     readonly apiRequest: string,
-    /** True if no response came. The server may have made the change anyway. */
+    /** True if no response came, or a response without a result. The server may have made the change anyway. */
     readonly isUnanswered = false,
     /** What the error popup tells staff. Without it, the popup shows a general apology. */
     readonly explanation?: string,
@@ -87,7 +87,7 @@ export function handleError(failure: unknown, apiRequest = ''): THandleErrorResp
   );
 }
 
-/** True if no response came. The server may have made the change anyway. */
+/** True if no response came, or a response without a result. The server may have made the change anyway. */
 export const isUnanswered = (failure: unknown) =>
   failure instanceof THandleErrorResponse ? failure.isUnanswered : isRestUnanswered(failure);
 
@@ -101,7 +101,7 @@ export function isServerUnavailable(failure: unknown): boolean {
   return failure.isUnanswered || Number(failure.statusCode) >= 500;
 }
 
-/** Returns the data for `actionsErrorPopup.showApiErrorPopup`. */
+/** Returns the content of the error popup, for `actionsErrorPopup.showApiErrorPopup`. */
 export const mapErrorToAlert = ({
   statusCode,
   requestId,
@@ -118,6 +118,9 @@ export const mapErrorToAlert = ({
   explanation,
 });
 
-/** True if the server has refused the request. It has changed nothing, and a retry wouldn't help. */
+/**
+ * True if the server has refused the request. It has changed nothing, and a retry wouldn't help. For GraphQL, each
+ * error in a response counts as a refusal, unless its status is 5xx.
+ */
 export const isRefused = (failure: unknown) =>
   failure instanceof THandleErrorResponse ? !isServerUnavailable(failure) : isRestRefused(failure);

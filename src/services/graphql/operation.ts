@@ -1,4 +1,4 @@
-/** One request. On its way to the server it goes through the steps of a chain, see `Link`. */
+/** One request. On its way to the server, it passes a chain of links. */
 export type Operation = {
   name?: string;
   type?: string;
@@ -22,5 +22,5 @@ export type GraphqlResponse = {data?: unknown; errors: ServerError[]; exchange: 
 
 export type Send = (operation: Operation) => Promise<GraphqlResponse>;
 
-/** One step, such as adding the access token. It passes the operation, or a changed copy, to `next`. */
+/** One step of the chain, such as adding the access token. Passes the operation, or a changed copy, to `next`. */
 export type Link = (operation: Operation, next: Send) => Promise<GraphqlResponse>;

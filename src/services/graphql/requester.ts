@@ -11,6 +11,7 @@ type Requester = <Data, Variables extends object>(
   options?: SdkOptions,
 ) => Promise<Data>;
 
+/** Sends a document with a single operation, and returns the data of the response. */
 export const requester: Requester = async (document, variables, options) => {
   const {definitions, type} = readDocument(document);
   const operationCount = definitions.filter(({kind}) => kind === Kind.OPERATION_DEFINITION).length;
@@ -28,6 +29,7 @@ export const requester: Requester = async (document, variables, options) => {
   return data;
 };
 
+/** Sends the operation with this name, such as "getOrderList". */
 export function callByName(name: string, variables?: object, options?: SdkOptions) {
   const document = operations[name as keyof typeof operations] as Document<unknown, object>;
   return requester(document, variables, options);

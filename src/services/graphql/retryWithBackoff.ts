@@ -4,8 +4,8 @@ import {waitBeforeRetry} from '@/base/waitBeforeRetry';
 import {isServerUnavailable} from './errors';
 
 /**
- * Retries a failed request, after growing pauses, until it succeeds. Returns `undefined` once `isWanted` returns false.
- * Throws if the server refuses the request (4xx) twice.
+ * Retries a failed request, after growing pauses, until it succeeds. `failure`: of the first try, which the caller has
+ * made. Returns `undefined` once `isWanted` returns false. Throws if the server refuses the request (4xx) twice.
  */
 export async function retryWithBackoff<Result>(
   failure: unknown,

@@ -6,7 +6,10 @@ export class HttpFailure extends Error {
     message: string,
     readonly status: number,
     readonly exchange: Exchange,
-    /** The text or the errors in an error response. `undefined` if a success can't be read. */
+    /**
+     * The errors in an error response, or its text. `undefined` if the status is a success, but the response
+     * unreadable.
+     */
     readonly errorBody?: string | ServerError[],
   ) {
     super(message);
@@ -30,5 +33,5 @@ export class ErrorsInResponse extends Error {
   }
 }
 
-/** The response to a mutation has no result. The server may have made the change anyway. */
+/** The response to a mutation has neither errors nor a result. The server may have made the change anyway. */
 export class EmptyResult extends ErrorsInResponse {}

@@ -5,6 +5,7 @@ import {settings} from '@/base/settings';
 import {number, read} from '@/base/shape';
 import {facts} from '@/device/facts';
 
+/** What all requests of one search have in common. */
 export type PlaceSearch = {
   /** The app's key for the map service. */
   googlePlaceAPI: string;

@@ -18,9 +18,8 @@ type Options = Partial<
 
 export const actionsAlert = {
   /**
-   * Shows an alert, with an "OK" button by default. A popup in front would cover the app's alert, so the phone's own
-   * alert appears instead. While the app is in the background, it always uses its own alert, since the phone would drop
-   * the other one.
+   * Shows an alert, with an "OK" button by default. Normally the app draws the alert itself. If a popup in front would
+   * cover it, the phone's own alert appears instead, but not in the background, where the phone would drop it.
    */
   setCustomAlert:
     (

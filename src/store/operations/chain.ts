@@ -84,12 +84,13 @@ const openAndReloadSingleShop =
   };
 
 export const actionsChain = {
-  /** Also makes the shop the managed shop. `getBusinessDataById` only loads it. */
+  /** Reloads a shop, and makes it the managed shop. `getBusinessDataById` only loads it. */
   getBusinessById: reloadAndOpenBusiness,
   updateBusinessInChain,
 
   /**
-   * Loads the user's shops. After a failure, returns `undefined`, or throws if the flag `mainmenu-api-error-ui` is on.
+   * Loads the list of the user's shops. After a failure, returns `undefined`, or throws if the flag
+   * `mainmenu-api-error-ui` is on.
    */
   load: (): AppThunk<Promise<BusinessPage | undefined>> => async (dispatch, getState) => {
     const userId = selectUserId(getState());
@@ -104,7 +105,8 @@ export const actionsChain = {
       if (!businesses) return;
       const value = {data: businesses.data, nextPage: businesses.nextPage};
       dispatch(eventChain.setChain(value));
-      // Set the branch at once. Until then, a terminal treats its own orders as those of another branch.
+      // Sets the branch at once. Without it, a terminal would treat new orders of its own shop like those of another
+      // shop.
       dispatch(applyOnlyChoice(value));
       return value;
     });
@@ -183,6 +185,7 @@ export const actionsChain = {
       return dispatch(updateAndReloadBusiness(restaurantId, () => api.bindStorePhotoRoamly(form)));
     },
 
+  /** Saves settings of the bill, such as VAT. */
   restaurantSettingUpdate:
     (
       input: Change<'restaurantId'>,
@@ -194,12 +197,13 @@ export const actionsChain = {
         ),
       ),
 
+  /** Saves settings such as how orders are accepted, and the contact details. */
   businessSettingUpdate:
     (input: Change<'id'>): AppThunk<Promise<BusinessSettingUpdateMutation>> =>
     dispatch =>
       dispatch(updateAndReloadBusiness(input.id, () => getGraphqlSdk().businessSettingUpdate({in: input}))),
 
-  /** Shows no error popup: the caller shows the failure. */
+  /** Saves the shop's profile. Shows no error popup: the caller shows the failure. */
   restaurantInformationUpdate:
     (
       input: Change<'id'>,

@@ -34,14 +34,16 @@ export async function imageForm(uri: string, fields: Record<string, string>): Pr
   return form;
 }
 
+// There are two ways to upload a photo, by REST and by GraphQL. They return different records.
+
 export const actionsImage = {
-  /** `onProgress`: gets the sent part, from 0 to 1, or -1 if the size is unknown. */
+  /** Uploads by REST. `onProgress`: gets the sent part, from 0 to 1, or -1 if the size is unknown. */
   uploadImage:
     (form: FormData, onProgress?: (part: number) => void): AppThunk<Promise<SentPhoto>> =>
     async (_dispatch, _getState, {api}) =>
       read(sentPhoto, await api.uploadImage(form, onProgress)),
 
-  /** `onProgress`: called once, with 100, when the upload is complete. */
+  /** Uploads by GraphQL. `onProgress`: called once, with 100, when the upload is complete. */
   uploadImageGql:
     (
       type: string,

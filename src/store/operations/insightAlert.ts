@@ -21,7 +21,7 @@ export const getInsightAlert = shareRequests(
 
 export const actionsInsightAlert = {
   /**
-   * Shows the server's advice for this screen, unless staff:
+   * Loads and returns the server's advice for this screen. Also shows the advice, unless staff:
    * - have left the screen meanwhile
    * - have accepted the same advice before
    * - have postponed any advice for this screen today

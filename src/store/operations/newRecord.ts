@@ -22,7 +22,7 @@ type NewForm<Stored, Request, Saved> = {
   edited: Request;
   /** Local address of the photo. Compared separately, since each upload gets another address on the server. */
   photo?: unknown;
-  /** Returns the request that would create this record. Take fields that the server doesn't return from `request`. */
+  /** Returns the request that would create this record. Copy fields that `record` lacks from `request`. */
   toRequest: (record: Stored, request: Request) => Request;
   /**
    * Creates the record or, if an earlier try has already created it, changes this record (`created`). Throw `NotSaved`

@@ -7,8 +7,8 @@ import {NoResult, required} from '../serverAnswer';
 import type {AppThunk} from '../types';
 import {actionsAlert} from './alert';
 
-// Saves a form whose record other devices may change, too. Before each save, the newest record is loaded, and merged
-// with what the user has changed. To compare them, `toRequest` writes records as requests.
+// Saves a form about an existing record, which other devices may change, too. Before each save, the newest record is
+// loaded, and merged with what the user has changed. To compare them, `toRequest` writes records as requests.
 
 type Read<Stored> = AppThunk<Promise<Stored | null | undefined>>;
 

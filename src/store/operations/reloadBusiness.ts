@@ -24,7 +24,8 @@ import {actionsAlert} from './alert';
 import {switchToBusiness} from './switchToBusiness';
 
 // The store has the record of a shop in two places: in the list of the user's shops (`chain`), and as the managed shop
-// (`restaurant`). A reload updates both. Requests are numbered, since an earlier one may be answered later.
+// (`restaurant`). A reload updates both. To open a shop means to make it the managed shop. Requests are numbered, since
+// the response to an earlier request may come later.
 
 /** The longest pause between two tries to reload a shop. */
 const MAX_PAUSE_MS = 60_000;
@@ -138,8 +139,8 @@ const tellIfRemoved =
     const isRemoved = failure ? isRefused(failure) : !response?.my?.business;
     const hasSwitchedShop = selectChoice(getState()).businessId !== businessId;
     if (!isRemoved || !isSameUser() || hasSwitchedShop) return;
-    // If a popup is in front, the alert would be the phone's own, and each call of `renewBusinesses` would add another
-    // one. So wait for a later call without a popup.
+    // While a popup is in front, the phone's own alerts appear, and would pile up: the list reloads again and again. So
+    // wait for a reload without a popup.
     if (isPopupInFront(getState())) return;
     const message = t('notification.removed.message', {shop: getShopName(getState(), shop)});
     dispatch(actionsAlert.setCustomAlert(t('notification.removed.title'), message));

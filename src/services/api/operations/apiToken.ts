@@ -84,7 +84,7 @@ const refresh =
   };
 
 type RefreshOptions = {
-  /** The token is refreshed if it expires within so many seconds. */
+  /** The token is refreshed if it has only so many seconds left. */
   refreshAt?: number;
   /** By default the present session. */
   session?: Session;
@@ -93,7 +93,9 @@ type RefreshOptions = {
 export const actionsApiToken = {
   keepSession,
 
-  /** Stores new tokens. `keepSession` also restarts the timer that refreshes them. */
+  /**
+   * Stores new tokens, also in the keychain. `keepSession` does the same, and restarts the timer that refreshes them.
+   */
   setApiToken:
     (tokens: TokenResponse): AppThunk =>
     dispatch => {

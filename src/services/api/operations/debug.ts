@@ -33,6 +33,7 @@ export const actionsDebug = {
     },
   clearLogRequest: (): AppThunk => dispatch => void dispatch(eventDebug.clearLogRequest()),
 
+  /** Logs an analytics event. */
   addLogTracker:
     (entry: LogTracker): AppThunk =>
     dispatch => {

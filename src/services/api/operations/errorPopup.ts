@@ -26,7 +26,9 @@ const endAlert = () => {
   isAlertOpen = false;
 };
 
-/** Shows error popups. While a queued popup is on screen, it would cover them, so the phone's own alert appears. */
+/**
+ * Shows error popups. If a queued popup is on screen, which would cover them, the phone's own alert appears instead.
+ */
 export const actionsErrorPopup = {
   showApiErrorPopup:
     (error: ApiError): AppThunk =>
@@ -78,7 +80,7 @@ export const actionsErrorPopup = {
       return true;
     },
 
-  /** Sends a report, and thanks with a toast if it was accepted. */
+  /** Like `sendErrorLog`, but shows a toast with thanks if the report was accepted, and never throws. */
   reportError:
     (error: ApiError, thanksIcon = drawThanksIcon()): AppThunk<Promise<void>> =>
     async dispatch => {

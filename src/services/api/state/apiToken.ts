@@ -15,6 +15,7 @@ export type Session = {
 
 const initialState: Session = {expiresAt: 0};
 
+/** The session of the signed-in user. */
 const slice = createSlice({
   name: 'apiToken',
   initialState,
@@ -26,6 +27,7 @@ const slice = createSlice({
 
 /** Removes the session, also from the phone's keychain. */
 const removeToken = (): AppThunk => dispatch => {
+  // Nothing stores "expiresAt" in the keychain now, but an earlier version may have.
   for (const key of ['refreshToken', 'accessToken', 'expiresAt']) fireAndForget(keychain.remove(key));
   dispatch(slice.actions.clearToken());
 };

@@ -2,10 +2,14 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {TrackingEvent, TrackingOption} from '@/base/tracking';
 
-/** One request with its response. For GraphQL, `url` is the name of the operation and `data` are its variables. */
+/**
+ * An entry of the request log: a request with its response. For GraphQL, `url` is the name of the operation and `data`
+ * are its variables.
+ */
 export type LogRequest = {request?: LoggedCall; response?: unknown; isError: boolean};
 export type LoggedCall = {url?: string; method?: string; data?: unknown; timeout?: number; [setting: string]: unknown};
 
+/** An entry of the log of analytics events. */
 export type LogTracker = {
   data: Partial<TrackingEvent>;
   params?: object;

@@ -4,7 +4,7 @@ import type {RootState} from '@/store/types';
 
 /** The content of the error popup, and of the report about it. */
 export type ApiError = {
-  /** The HTTP status. "" if no response came. */
+  /** The HTTP status. "" or "Unknown" without one. */
   code?: string;
   requestId?: string;
   traceId?: string;
@@ -18,6 +18,7 @@ export type ApiError = {
 
 export type CustomErrorButton = {text?: string; onPress?: () => void};
 
+/** The content of a popup with the caller's own texts. */
 export type CustomErrorContent = {
   title?: string;
   description?: string;

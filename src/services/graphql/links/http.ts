@@ -23,6 +23,7 @@ const responseSchema = v.object({
   errors: withFallback(v.array(withFallback(serverError, {message: '', extensions: undefined})), []),
 });
 
+/** Also removes invisible characters that change the direction of writing: they could make a name look like another. */
 function parseResponse(text: string) {
   try {
     const reviver = mayHaveDirectionMarks(text) ? dropDirectionMarks : undefined;
@@ -42,7 +43,7 @@ function headersOf({headers, accessToken}: Operation) {
   };
 }
 
-/** Uploads have no timeout. */
+/** Sends a request, and returns the response with its text. Fails after `TIMEOUT`, but uploads have no timeout. */
 async function sendRequest(send: typeof fetch, url: string, request: RequestInit) {
   const abort = new AbortController();
   const fetchAll = async () => {

@@ -12,8 +12,9 @@ function findRegisteredHash({name}: Operation): string {
 }
 
 /**
- * Sends the hash of a document in place of its text, and the text only if the gateway doesn't know the hash.
- * Development gateways don't know `hashes.generated.ts`, and get a hash that is computed here.
+ * Sends the hash of a document in place of its text, and the text only if the gateway doesn't know the hash. Each
+ * release registers its hashes (`hashes.generated.ts`) at the gateway, but not at development gateways. These get a
+ * hash that is computed here.
  */
 export function createPersistedQuery(endpoint: string): Link {
   const computedHashes = new Map<string, string>();

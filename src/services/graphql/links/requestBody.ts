@@ -13,7 +13,10 @@ function findFiles(value: unknown, path: string): Array<[string, LocalFile]> {
   return Object.entries(value).flatMap(([key, entry]) => findFiles(entry, `${path}.${key}`));
 }
 
-/** Returns JSON, or a multipart form (GraphQL multipart request) if the variables contain files. */
+/**
+ * Returns JSON, or a multipart form (GraphQL multipart request) if the variables contain files. A form has no
+ * `bodyHeaders`, since `fetch` adds its content type.
+ */
 export async function requestBody(operation: Operation) {
   const {name: operationName, variables, hash: sha256Hash} = operation;
   const content = {

@@ -3,8 +3,8 @@ import {isPlainRecord} from '@/base/shape';
 import type {Link} from '../operation';
 
 /**
- * Removes `__typename` from the outermost records that have it. Records inside these keep their `__typename`, since the
- * gateway has always received it there.
+ * Returns a copy without `__typename`. Once a record has lost its `__typename`, the records inside it stay as they are,
+ * since the gateway has always received them with theirs.
  */
 export function omitTypenameDeep(value: unknown): unknown {
   if (Array.isArray(value)) return value.map(omitTypenameDeep);
