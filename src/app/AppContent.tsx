@@ -13,7 +13,7 @@ import {Toast} from '@/ui/Toast';
 import {useCanLoadRest} from './useCanLoadRest';
 
 // Code that no first screen needs. It loads later.
-const KeptBackSound = lazyWithoutPlaceholder(async () => ({
+const BlockedSoundBar = lazyWithoutPlaceholder(async () => ({
   default: (await import('@/features/orders/alerts/BlockedSoundBar')).BlockedSoundBar,
 }));
 const SpinnerOverlay = lazyWithoutPlaceholder(async () => ({default: (await import('@/ui/Spinner')).SpinnerOverlay}));
@@ -26,22 +26,22 @@ const traceNavigation = () => errorReporting.traceNavigation(navigationRef);
 /** The screens, and everything that is mounted beside them. Later components lie on top of earlier ones. */
 export function AppContent() {
   useAppLanguage();
-  const canLoadRest = useCanLoadRest();
+  const canLoadOtherCode = useCanLoadRest();
   // If the flag is on, popups are rendered inside the navigation container, and each stays on the screen where it
   // appeared (see `pinPopups`).
-  const showsPopupsInside = useCampaignPenetrationEnabled();
+  const arePopupsInNavigator = useCampaignPenetrationEnabled();
   return (
     <>
-      {canLoadRest && <KeptBackSound />}
-      <RootNavigator onReady={traceNavigation}>{canLoadRest && showsPopupsInside && <Popup />}</RootNavigator>
-      {canLoadRest && <SpinnerOverlay />}
-      {canLoadRest && !showsPopupsInside && <Popup />}
-      {canLoadRest && <OrderWatch />}
+      {canLoadOtherCode && <BlockedSoundBar />}
+      <RootNavigator onReady={traceNavigation}>{canLoadOtherCode && arePopupsInNavigator && <Popup />}</RootNavigator>
+      {canLoadOtherCode && <SpinnerOverlay />}
+      {canLoadOtherCode && !arePopupsInNavigator && <Popup />}
+      {canLoadOtherCode && <OrderWatch />}
       <CustomAlert />
       <ErrorPopup />
       <Toast />
       <RemoteConfigListener />
-      {isSandbox && canLoadRest && <DeveloperTools />}
+      {isSandbox && canLoadOtherCode && <DeveloperTools />}
     </>
   );
 }

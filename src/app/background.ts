@@ -76,18 +76,19 @@ async function onMessage(message: PushMessage) {
   const incoming = normalizeMessage(message);
   const {data} = incoming;
   const event = readOrderEvent(incoming);
-  const isAudibleNotification = message.notification && (await execPromise(canHearNotifications()))[0];
+  const phoneRings = message.notification && (await execPromise(canHearNotifications()))[0];
   // If staff can't hear the notification, don't call `claimMessage` for it. Then the order channel or the search for
   // missed orders still rings for the order.
-  const isMutedNotification = message.notification && !isAudibleNotification;
+  const appMustRing = message.notification && !phoneRings;
   // Note that the phone rings before `claimMessage` is called. If the order channel delivers the same event during that
   // call, the app treats it as a repeated event: it doesn't ring, and accepts the order only if the phone's ringing is
   // noted.
-  if (isAudibleNotification && event) noteSystemRinging(event);
+  if (phoneRings && event) noteSystemRinging(event);
   // If the order channel has already delivered the event, stop here: the app's own sound must go on.
-  if (data?.messageId && !isMutedNotification && !(await claimMessage(data.messageId))) return;
+  const isRepeated = data?.messageId && !appMustRing && !(await claimMessage(data.messageId));
+  if (isRepeated) return;
   if (event) endAlertIfHandled(event);
-  if (isAudibleNotification) {
+  if (phoneRings) {
     pauseForSystemSound();
     // Silence the app again after a second: the order channel may have delivered the event meanwhile, and made the app
     // ring, too.
@@ -98,7 +99,7 @@ async function onMessage(message: PushMessage) {
   if (facts.os === 'android') await waitAtMost(PRINT_WAIT_SECONDS, waitUntilReadyToPrint());
   // If staff can't hear the notification, leave it out. Otherwise `handleBackgroundMessage` would note that the phone
   // rings.
-  await handleBackgroundMessage(isMutedNotification ? {data} : message);
+  await handleBackgroundMessage(appMustRing ? {data} : message);
 }
 
 async function onAction(actionId: string, notification: DeviceNotification) {

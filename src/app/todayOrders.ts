@@ -13,12 +13,12 @@ import {getStore} from '@/store/current';
 import {getStorage, saveStorage} from '@/store/deviceStorage';
 import {extraStorage} from '@/store/storageState';
 
-const {createdOrderIds} = extraStorage;
+const NEW_ORDER_IDS = extraStorage.createdOrderIds;
 
-const forgetCreatedOrders = () => fireAndForget(saveStorage(createdOrderIds, []));
+const forgetNewOrders = () => fireAndForget(saveStorage(NEW_ORDER_IDS, []));
 
 async function hasNewOrders() {
-  const ids = await getStorage(createdOrderIds, []);
+  const ids = await getStorage(NEW_ORDER_IDS, []);
   return Array.isArray(ids) && ids.length > 0;
 }
 
@@ -29,9 +29,10 @@ const orderScreens = ['order', 'orderDetail', 'editOrder'];
 export async function handleOpenTodayOrderPage(state: AppStateName) {
   const {dispatch, getState} = getStore();
   if (getState().termsCondition.value?.shouldShow) return;
-  if (!getRemoteConfigValue('enableAutoOpenOrderListPage') || state !== 'active') {
+  const mayOpenOrders = getRemoteConfigValue('enableAutoOpenOrderListPage') && state === 'active';
+  if (!mayOpenOrders) {
     // Only orders that come while the app is in the background count. So forget earlier ones when the app goes there.
-    forgetCreatedOrders();
+    forgetNewOrders();
     return;
   }
   if (getState().businessType !== BUSINESS_TYPE.FOOD) return;
@@ -44,5 +45,5 @@ export async function handleOpenTodayOrderPage(state: AppStateName) {
   const [counts] = await execPromise(dispatch(actionsOrder.updateCount()));
   if (!counts?.[ORDER_STATUS.CREATED] || orderScreens.some(isRouteOpen)) return;
   openTodaysOrders({resetBranch: true});
-  forgetCreatedOrders();
+  forgetNewOrders();
 }

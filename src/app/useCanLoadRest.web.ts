@@ -9,14 +9,15 @@ const LOGIN_DELAY = 3000;
 /** True once the code that no first screen needs may load: at once if signed in, otherwise a moment after the start. */
 export function useCanLoadRest(): boolean {
   const isSignedIn = useAppSelector(state => Boolean(selectAccessToken(state)));
-  const isReady = useAppSelector(({appReady}) => appReady.isAppReady);
+  const isAppReady = useAppSelector(({appReady}) => appReady.isAppReady);
   const [isDelayOver, setIsDelayOver] = useState(false);
 
   useEffect(() => {
-    if (isDelayOver || !(isReady || isSignedIn)) return undefined;
-    const timer = setTimeout(() => setIsDelayOver(true), isSignedIn ? 0 : LOGIN_DELAY);
+    if (isDelayOver || !(isAppReady || isSignedIn)) return undefined;
+    const delay = isSignedIn ? 0 : LOGIN_DELAY;
+    const timer = setTimeout(() => setIsDelayOver(true), delay);
     return () => clearTimeout(timer);
-  }, [isDelayOver, isReady, isSignedIn]);
+  }, [isDelayOver, isAppReady, isSignedIn]);
 
   return isDelayOver || isSignedIn;
 }

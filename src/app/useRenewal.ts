@@ -35,7 +35,8 @@ export function useRenewal() {
     fireAndForget(dispatch(actionsNamespace.renewPermissions()));
     // A chain has many shops, so request them at most once a minute. Staff return after each phone call, and a bad
     // network reconnects all the time.
-    if (Math.abs(Date.now() - shopsRequestedAt.current) < MINUTE) return;
+    const hasJustRequestedShops = Math.abs(Date.now() - shopsRequestedAt.current) < MINUTE;
+    if (hasJustRequestedShops) return;
     shopsRequestedAt.current = Date.now();
     renewShops();
   };

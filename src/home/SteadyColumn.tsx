@@ -25,7 +25,7 @@ const addHeight = ({shopId, greatest, current}: Measured, key: string, height: n
 });
 
 /** Sort rank of the sections that keep their order in `children`. New sections have higher ranks. */
-const AS_WRITTEN = -1;
+const KEEPS_PLACE = -1;
 
 /**
  * Shows the sections of the home, and keeps them from moving while others load:
@@ -48,7 +48,7 @@ export function SteadyColumn({gap = Space.S16, children}: {gap?: number; childre
 
   const rankOf = (key: string) => {
     const isNew = heightsAtLastVisit && !heightsAtLastVisit[key];
-    if (!isNew) return AS_WRITTEN;
+    if (!isNew) return KEEPS_PLACE;
     return appearedKeys.includes(key) ? appearedKeys.indexOf(key) : appearedKeys.length;
   };
   /**
@@ -64,7 +64,7 @@ export function SteadyColumn({gap = Space.S16, children}: {gap?: number; childre
   const sections = Children.toArray(children).map(section => {
     const key = typeof section === 'object' && 'key' in section ? String(section.key) : '';
     const isPassing = isValidElement<{isPassing?: boolean}>(section) && section.props.isPassing;
-    return {key, section, isPassing, rank: isPassing ? AS_WRITTEN : rankOf(key)};
+    return {key, section, isPassing, rank: isPassing ? KEEPS_PLACE : rankOf(key)};
   });
   const inOrder = sections
     .sort((one, other) => one.rank - other.rank)

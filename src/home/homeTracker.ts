@@ -36,15 +36,15 @@ export const trackImpressDigitalWalletBanner = (banner: object) =>
 export const trackPressDigitalWalletBanner = (banner: object) =>
   customTrackEvent({ec: 'digitalWalletBanner', ea: EVENT_ACTION.click, cd: 'manageBranch', c: {...banner}});
 
-const trackPin = (ec: string) => customTrackEvent({ec, ea: EVENT_ACTION.click, el: 'manageBranch'});
+const trackPinPress = (ec: string) => customTrackEvent({ec, ea: EVENT_ACTION.click, el: 'manageBranch'});
 
-export const trackOnRewardCard = () => trackPin('rewardCardButton');
-export const trackOnReport = () => trackPin('reportButton');
-export const trackOnPromotion = () => trackPin('promotionButton');
-export const trackOnDeal = () => trackPin('dealButton');
-export const trackPOSSignUp = () => trackPin('posSignupButton');
-export const trackOnHelpCenter = () => trackPin('helpCenterButton');
-export const trackPressQrBox = () => trackPin('qrBoxButton');
+export const trackOnRewardCard = () => trackPinPress('rewardCardButton');
+export const trackOnReport = () => trackPinPress('reportButton');
+export const trackOnPromotion = () => trackPinPress('promotionButton');
+export const trackOnDeal = () => trackPinPress('dealButton');
+export const trackPOSSignUp = () => trackPinPress('posSignupButton');
+export const trackOnHelpCenter = () => trackPinPress('helpCenterButton');
+export const trackPressQrBox = () => trackPinPress('qrBoxButton');
 
 export const trackOnServiceFee = () => customTrackEvent({ec: 'financeButton', ea: 'openPage', el: 'gpBilling'});
 

@@ -11,7 +11,7 @@ import {DayFiles, lastDays, nameOfDay} from './dayFiles';
 import {sendDay} from './sendDay';
 
 /** Matches email addresses, also with the percent-encoded "@" of web addresses. */
-const MAIL = /[^\s"'@,:;<>()&=?/\\]{1,64}(?:@|%40)[\w-]+(?:\.[\w-]+)*\.[a-z]{2,}/gi;
+const EMAIL = /[^\s"'@,:;<>()&=?/\\]{1,64}(?:@|%40)[\w-]+(?:\.[\w-]+)*\.[a-z]{2,}/gi;
 
 /** Matches phone numbers, also with spaces or hyphens. Ids don't match, since they begin with neither "+" nor "0". */
 const PHONE = /(?<![\w.-])(?:\+|%2B|0)\d(?:[ -]?\d){7,13}(?![\w-])/gi;
@@ -20,12 +20,12 @@ const PHONE = /(?<![\w.-])(?:\+|%2B|0)\d(?:[ -]?\d){7,13}(?![\w-])/gi;
  * Matches people's names in JSON, also in JSON inside a text. The key `name` alone doesn't match, since things have
  * names, too.
  */
-const NAME =
+const PERSON_NAME =
   /(\\*")(\w*(?:(?:user|customer|driver|rider|member|contact)\w*|(?:first|last|full)_?)name\w*)\1:\1.*?(?<!\\)\1/gi;
 
 /** Replaces tokens and personal data by "***", since support reads the log. */
 const mask = (text: string) =>
-  maskToken(text).replace(MAIL, '***').replace(PHONE, '***').replace(NAME, '$1$2$1:$1***$1');
+  maskToken(text).replace(EMAIL, '***').replace(PHONE, '***').replace(PERSON_NAME, '$1$2$1:$1***$1');
 
 /** A log of what the app does, with a file for each day. Entries are collected in memory, and written in batches. */
 export class ActivityLog {
@@ -42,7 +42,7 @@ export class ActivityLog {
     this.dayFiles.prepare();
   }
 
-  record = (tag: string, value: string, force = false) => {
+  record = (tag: string, value: string, writeNow = false) => {
     const now = dateLib();
     if (nameOfDay(now) !== this.day) {
       this.flush();
@@ -52,7 +52,8 @@ export class ActivityLog {
     }
     // Support reads the log as a CSV table, so a text may contain no comma.
     this.pending.push(`${now.format('HH:mm:ss Z')}, ${tag},  ${mask(value).replaceAll(',', '__')}`);
-    if (force || this.pending.length % this.batchSize === 0) this.flush();
+    const isBatchFull = this.pending.length % this.batchSize === 0;
+    if (writeNow || isBatchFull) this.flush();
   };
 
   private flush() {

@@ -10,16 +10,16 @@ export const nameOfDay = (date = dateLib()) => date.format('YYYYMMDD');
 export const lastDays = () => Array.from({length: 7}, (_, daysAgo) => nameOfDay(dateLib().subtract(daysAgo, 'day')));
 
 /** True for a file of earlier versions of the app, which contains a complete JSON array. */
-const isWholeList = (text: string) => text.startsWith('[') && text.endsWith(']');
+const isOldFormat = (text: string) => text.startsWith('[') && text.endsWith(']');
 
 /** Ends each entry with a comma, so that the next batch can be appended without reading the file. */
 const encode = (entries: string[]) => entries.map(entry => `${JSON.stringify(entry)},`).join('');
 
-const decode = (text: string): string[] => JSON.parse(isWholeList(text) ? text : `[${text.slice(0, -1)}]`);
+const decode = (text: string): string[] => JSON.parse(isOldFormat(text) ? text : `[${text.slice(0, -1)}]`);
 
 /** The day files in a folder. Tasks run one after the other, in the order of their calls. */
 export class DayFiles {
-  private latest: Promise<unknown> = Promise.resolve();
+  private latestTask: Promise<unknown> = Promise.resolve();
 
   constructor(private readonly folder: string) {}
 
@@ -35,8 +35,8 @@ export class DayFiles {
   }
 
   private inTurn<Result>(task: () => Promise<Result>, fallback: Result): Promise<Result> {
-    const result = this.latest.then(task).catch(() => fallback);
-    this.latest = result;
+    const result = this.latestTask.then(task).catch(() => fallback);
+    this.latestTask = result;
     return result;
   }
 
@@ -57,6 +57,6 @@ export class DayFiles {
 
       const today = nameOfDay();
       const text = await this.readText(today);
-      if (text && isWholeList(text)) await files.write(this.path(today), encode(decode(text)));
+      if (text && isOldFormat(text)) await files.write(this.path(today), encode(decode(text)));
     }, undefined);
 }

@@ -18,8 +18,8 @@ function selectVersions({config}: RootState) {
   const {versionAllowedIos, versionAllowedAndroid, versionCurrentIos, versionCurrentAndroid} =
     config.value?.omxConfig ?? {};
   return facts.os === 'ios'
-    ? {allowed: versionAllowedIos, current: versionCurrentIos}
-    : {allowed: versionAllowedAndroid, current: versionCurrentAndroid};
+    ? {allowed: versionAllowedIos, newest: versionCurrentIos}
+    : {allowed: versionAllowedAndroid, newest: versionCurrentAndroid};
 }
 
 export const actionsAppReady = {
@@ -32,12 +32,12 @@ export const actionsAppReady = {
 
   /** Blocks the app if the platform doesn't allow its version any more. Otherwise offers a newer version, if any. */
   setForceUpdate: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-    const {allowed, current} = selectVersions(getState());
+    const {allowed, newest} = selectVersions(getState());
     const {appVersion} = facts;
     const isAllowed = allowed !== undefined && satisfies(appVersion, allowed);
-    const isBehind = Boolean(current && valid(current) && lt(appVersion, current));
+    const isBehind = Boolean(newest && valid(newest) && lt(appVersion, newest));
     if (isAllowed && !isBehind) return;
-    // In browsers, `allowed` and `current` are the versions for Android. The website may not have the new release yet.
+    // In browsers, `allowed` and `newest` are the versions for Android. The website may not have the new release yet.
     if (facts.os === 'web' && !(await hasNewRelease())) return;
 
     if (!isAllowed) {
@@ -64,11 +64,13 @@ export const actionsAppReady = {
   setBackgroundNotification: (): AppThunk => (_dispatch, getState) => {
     if (facts.os !== 'android') return;
     const {remoteConfig, storage} = getState();
-    if (!remoteConfig.enableMQTTBackgroundV2) {
+    const isAllowed = remoteConfig.enableMQTTBackgroundV2;
+    if (!isAllowed) {
       void endBackgroundService();
       analytics.logEvent('disableMQTTBackground');
     }
-    if (selectAccessToken(getState()) && storage.backgroundNotification) {
+    const isWanted = selectAccessToken(getState()) && storage.backgroundNotification;
+    if (isWanted) {
       analytics.logEvent('enableMQTTBackground');
       // Does nothing while the remote setting `enableMQTTBackgroundV2` is off.
       void displayOngoingNotification();

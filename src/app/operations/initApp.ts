@@ -37,15 +37,26 @@ let latestStart = 0;
 
 /** Loads the session, the settings and the configuration side by side, since none of them needs another. */
 const loadSessionAndSettings =
-  (isOver: () => boolean): AppThunk<Promise<void>> =>
+  (isCancelled: () => boolean): AppThunk<Promise<void>> =>
   async dispatch => {
     await Promise.allSettled([
       dispatch(loadRemoteValues()).then(() => dispatch(actionsInitApp.disableSentry())),
-      dispatch(restoreSession(isOver)),
+      dispatch(restoreSession(isCancelled)),
       dispatch(actionsConfig.getConfig()),
       dispatch(actionsStorage.getStorageValues()),
       storedLanguageApplied,
     ]);
+  };
+
+/** The background service needs a session. That may come later, by a login or from a keychain that is still locked. */
+const startBackgroundService =
+  (isCancelled: () => boolean): AppThunk =>
+  (dispatch, getState) => {
+    dispatch(actionsAppReady.setBackgroundNotification());
+    if (selectAccessToken(getState())) return;
+    void whenState(selectAccessToken).then(() => {
+      if (!isCancelled()) dispatch(actionsAppReady.setBackgroundNotification());
+    });
   };
 
 /** Starts the app. Retried until there is a configuration, from the server or an earlier run: the app needs one. */
@@ -53,23 +64,22 @@ const start =
   (attempt: number): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const ownStart = ++latestStart;
-    const isOver = () => ownStart !== latestStart;
+    const isCancelled = () => ownStart !== latestStart;
     // Failures are ignored in both steps: an external service that fails must not keep the shop offline.
     await execPromise(dispatch(restoreStoredState()));
-    if (isOver()) return;
-    await execPromise(dispatch(loadSessionAndSettings(isOver)));
-    if (isOver()) return;
+    if (isCancelled()) return;
+    await execPromise(dispatch(loadSessionAndSettings(isCancelled)));
+    if (isCancelled()) return;
 
-    // The background service needs a session. That may come later, by a login or from a keychain that is still locked.
-    dispatch(actionsAppReady.setBackgroundNotification());
-    if (!selectAccessToken(getState())) {
-      void whenState(selectAccessToken).then(() => !isOver() && dispatch(actionsAppReady.setBackgroundNotification()));
-    }
-
+    dispatch(startBackgroundService(isCancelled));
+    const retry = async () => {
+      await waitBeforeRetry(attempt);
+      if (!isCancelled()) await dispatch(start(attempt + 1));
+    };
     const hasFailed = !getState().config.value;
     dispatch(eventAppReady.setStartFailed(hasFailed));
     if (hasFailed) {
-      void waitBeforeRetry(attempt).then(() => (isOver() ? undefined : dispatch(start(attempt + 1))));
+      void retry();
       return;
     }
     dispatch(actionsAppReady.setIsAppReady(true));
@@ -97,12 +107,12 @@ export const actionsInitApp = {
     if (!satisfies(facts.appVersion, String(getRemoteConfigValue('sentryMinVersion')))) errorReporting.close();
   },
 
-  /** `isPressed`: true if the user has signed out in this window, false if in another window of the browser. */
+  /** `isThisWindow`: true if the user has signed out in this window, false if in another window of the browser. */
   logout:
-    (isPressed = true): AppThunk<Promise<void>> =>
+    (isThisWindow = true): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
       const {pushToken, apiToken} = getState();
-      if (isPressed) tellSignOut(apiToken);
+      if (isThisWindow) tellSignOut(apiToken);
       // The request gets a copy of the session, which ends here at once.
       const {refreshToken} = apiToken;
       if (refreshToken) fireAndForget(dispatch(sendSignOut({...apiToken, refreshToken}, pushToken)));
@@ -120,18 +130,18 @@ export const actionsInitApp = {
   initMainMenu: (): AppThunk<Promise<void>> => async dispatch => {
     const ownStart = latestStart;
     // After a sign-out this load must not change the state any more: it belongs to the next user.
-    const isOver = () => ownStart !== latestStart;
+    const isCancelled = () => ownStart !== latestStart;
     const noteError = (error: unknown) => {
       const hasErrorView = isFeatureFlagEnabled('dpq.omx-app.mainmenu-api-error-ui.allowed-version');
-      if (error && hasErrorView && !isOver()) dispatch(eventAppReady.setMainMenuError(error));
+      if (error && hasErrorView && !isCancelled()) dispatch(eventAppReady.setMainMenuError(error));
     };
     dispatch(eventAppReady.setMainMenuFetching(true));
     dispatch(eventAppReady.resetMainMenuError());
 
     const {loadMainMenu} = await loadWithRetries(() => import('./mainMenu'));
-    if (isOver()) return;
-    const isReady = await dispatch(loadMainMenu(noteError, isOver));
-    if (isOver()) return;
+    if (isCancelled()) return;
+    const isReady = await dispatch(loadMainMenu(noteError, isCancelled));
+    if (isCancelled()) return;
     if (isReady) dispatch(eventAppReady.setMainMenuReady(true));
     dispatch(eventAppReady.setMainMenuFetching(false));
   },

@@ -27,7 +27,7 @@ const loadOrRetryLater =
   (
     request: () => AppThunk<Promise<unknown>>,
     selectRecord: (state: RootState) => unknown,
-    isWanted: () => boolean | Promise<boolean>,
+    mayRetry: () => boolean | Promise<boolean>,
   ): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const load = async () => {
@@ -35,28 +35,28 @@ const loadOrRetryLater =
       return required(selectRecord(getState()));
     };
     const [, failure] = await execPromise(load());
-    if (failure) fireAndForget(retryWithBackoff(failure, load, isWanted));
+    if (failure) fireAndForget(retryWithBackoff(failure, load, mayRetry));
   };
 
 /**
  * Loads the user's settings, rights, consents and shops at the same time, and then opens the shop if there is only one.
- * Returns true if the home can be shown. `isOver`: true once a sign-out has ended this load.
+ * Returns true if the home can be shown. `isCancelled`: true once a sign-out has ended this load.
  */
 export const loadMainMenu =
-  (noteError: (error: unknown) => void, isOver: () => boolean): AppThunk<Promise<boolean>> =>
+  (noteError: (error: unknown) => void, isCancelled: () => boolean): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const ownLoad = ++latestLoad;
-    const isWanted = () => ownLoad === latestLoad && !isOver();
+    const mayRetry = () => ownLoad === latestLoad && !isCancelled();
     // Retried also while an order is open: its page needs the settings.
     const loadSettings = () =>
-      dispatch(loadOrRetryLater(actionsUserSettings.getUserSettings, ({userSettings}) => userSettings.value, isWanted));
-    const isConsentWanted = async () => {
+      dispatch(loadOrRetryLater(actionsUserSettings.getUserSettings, ({userSettings}) => userSettings.value, mayRetry));
+    const mayRetryConsent = async () => {
       // A missing consent opens a page that staff can't leave without an answer. It must not cover an order.
       await whenState(() => getCurrentRoute() !== 'orderDetail');
-      return isWanted();
+      return mayRetry();
     };
     const loadConsent = (request: () => AppThunk<Promise<unknown>>, selectRecord: (state: RootState) => unknown) =>
-      dispatch(loadOrRetryLater(request, selectRecord, isConsentWanted));
+      dispatch(loadOrRetryLater(request, selectRecord, mayRetryConsent));
     // Some sessions don't contain the user's id, which the other requests need. The settings do.
     const hasUserId = Boolean(selectUserId(getState()));
     if (!hasUserId) await loadSettings();
@@ -65,7 +65,7 @@ export const loadMainMenu =
     // the privacy consent, which takes two requests.
     const shopsLoad = execPromise(dispatch(actionsChain.load()));
     const privacyLoad = loadConsent(actionsPdpa.updateStatus, ({pdpa}) => pdpa.status[0]);
-    const rightsLoad = execPromise(
+    const permissionsLoad = execPromise(
       retryWithPauses(
         () => dispatch(actionsNamespace.getPermissionsInNamespaces()),
         [2000],
@@ -76,16 +76,17 @@ export const loadMainMenu =
       privacyLoad,
       loadConsent(actionsTermCondition.update, ({termsCondition}) => termsCondition.value),
       loadConsent(
-        () => actionsSensitiveInformation.update(rightsLoad),
+        () => actionsSensitiveInformation.update(permissionsLoad),
         ({sensitiveInformation}) => sensitiveInformation.value,
       ),
       hasUserId && loadSettings(),
     ]);
     const [shops, shopsError] = await shopsLoad;
-    const [permissions, permissionsError] = await rightsLoad;
-    if (!getRefactorShowErrorPopupLogicEnabled()) noteError(permissionsError);
+    const [permissions, permissionsError] = await permissionsLoad;
+    const onlyShopsErrorCounts = getRefactorShowErrorPopupLogicEnabled();
+    if (!onlyShopsErrorCounts) noteError(permissionsError);
     noteError(shopsError);
-    const onlyShop = shops && !isOver() && (await dispatch(actionsChain.openSingleShop(shops)));
+    const onlyShop = shops && !isCancelled() && (await dispatch(actionsChain.openSingleShop(shops)));
     // Load the shop again now that the user's rights are known: some of its data needs them.
     if (onlyShop) fireAndForget(dispatch(actionsChain.getBusinessById(onlyShop.id)));
     fireAndForget(dispatch(actionsGoogleMobileAds.init()));

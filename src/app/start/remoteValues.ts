@@ -21,23 +21,23 @@ let latestRound = 0;
  */
 export const loadRemoteValues = (): AppThunk<Promise<void>> => async dispatch => {
   const ownRound = ++latestRound;
-  let hasStartGoneOn = false;
-  const fetch = () => dispatch(actionsRemoteConfig.fetchRemoteConfig());
-  const firstFetch = fetch();
+  let isStartWaiting = true;
+  const fetchSettings = () => dispatch(actionsRemoteConfig.fetchRemoteConfig());
+  const firstFetch = fetchSettings();
 
-  const keepTrying = async () => {
-    let hasAnswer = await firstFetch;
-    for (let attempt = 0; !hasAnswer && attempt < MAX_RETRIES; attempt++) {
+  const retryUntilLoaded = async () => {
+    let areLoaded = await firstFetch;
+    for (let attempt = 0; !areLoaded && attempt < MAX_RETRIES; attempt++) {
       await waitBeforeRetry(attempt);
       if (ownRound !== latestRound) return;
-      hasAnswer = await fetch();
+      areLoaded = await fetchSettings();
     }
     // If the settings come in time, the start-up itself starts the background service.
-    const isLate = hasStartGoneOn;
+    if (!areLoaded || isStartWaiting) return;
     await storeAppReady;
-    if (hasAnswer && isLate && ownRound === latestRound) dispatch(actionsAppReady.setBackgroundNotification());
+    if (ownRound === latestRound) dispatch(actionsAppReady.setBackgroundNotification());
   };
-  fireAndForget(keepTrying());
+  fireAndForget(retryUntilLoaded());
   await waitAtMost(10, firstFetch);
-  hasStartGoneOn = true;
+  isStartWaiting = false;
 };

@@ -14,8 +14,8 @@ const KEYCHAIN_TIMEOUT_MS = 5000;
  * Copies the refresh token of the last run from the keychain to the store, and gets an access token for it. Fails if a
  * retry may succeed.
  */
-const signIn =
-  (isOver: () => boolean): AppThunk<Promise<void>> =>
+const restoreOnce =
+  (isCancelled: () => boolean): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const hasRefreshToken = () => Boolean(getState().apiToken.refreshToken);
     if (!hasRefreshToken()) {
@@ -25,7 +25,7 @@ const signIn =
         'The keychain gave no answer',
       );
       // The user may have signed in or out meanwhile.
-      if (!refreshToken || hasRefreshToken() || isOver()) return;
+      if (!refreshToken || hasRefreshToken() || isCancelled()) return;
       dispatch(eventApiToken.setToken({refreshToken, expiresAt: 0}));
     }
     await dispatch(actionsApiToken.getAndCheckUpdateRefreshToken());
@@ -38,16 +38,16 @@ const signIn =
  *   unlocked.
  */
 export const restoreSession =
-  (isOver: () => boolean): AppThunk<Promise<void>> =>
+  (isCancelled: () => boolean): AppThunk<Promise<void>> =>
   async dispatch => {
-    const [, failure] = await execPromise(dispatch(signIn(isOver)));
-    const keepTrying = async () => {
+    const [, failure] = await execPromise(dispatch(restoreOnce(isCancelled)));
+    const retryUntilRestored = async () => {
       for (let attempt = 0; ; attempt++) {
         await waitBeforeRetry(attempt);
-        if (isOver()) return;
-        const [, retryFailure] = await execPromise(dispatch(signIn(isOver)));
+        if (isCancelled()) return;
+        const [, retryFailure] = await execPromise(dispatch(restoreOnce(isCancelled)));
         if (retryFailure === undefined) return;
       }
     };
-    if (failure && !isOver()) fireAndForget(keepTrying());
+    if (failure && !isCancelled()) fireAndForget(retryUntilRestored());
   };

@@ -38,6 +38,9 @@ function updatePending(refreshToken: string, next?: SignOut) {
   return latestChange;
 }
 
+/** An ended session that gets a new access token before its next request. */
+const withoutAccessToken = (refreshToken: string) => ({refreshToken, expiresAt: 0});
+
 /**
  * Sends a sign-out to the server, and retries until the server accepts or finally refuses it. Otherwise the old session
  * would stay valid, and the device would still get push messages for its orders.
@@ -48,7 +51,7 @@ export const sendSignOut =
     let session = endedSession;
     void updatePending(session.refreshToken, {refreshToken: session.refreshToken, firebaseToken});
     for (let attempt = 0; ; attempt++) {
-      const usesFreshToken = session.expiresAt === 0;
+      const getsNewAccessToken = session.expiresAt === 0;
       try {
         const {refreshToken = session.refreshToken, ...tokens} = await dispatch(
           actionsApiToken.getAndCheckUpdateRefreshToken({session}),
@@ -62,9 +65,9 @@ export const sendSignOut =
         break;
       } catch (failure) {
         // If an older access token is refused, only that token may be invalid: try again with a new one.
-        if (usesFreshToken && isRestRefused(failure)) break;
+        if (getsNewAccessToken && isRestRefused(failure)) break;
       }
-      session = {refreshToken: session.refreshToken, expiresAt: 0};
+      session = withoutAccessToken(session.refreshToken);
       await waitBeforeRetry(attempt);
     }
     await updatePending(session.refreshToken);
@@ -82,7 +85,7 @@ export const sendPendingSignOuts = (): AppThunk<Promise<void>> => async dispatch
   for (let attempt = 0; ; attempt++) {
     const [pending] = await execPromise(readPending());
     for (const {refreshToken, firebaseToken} of pending ?? []) {
-      fireAndForget(dispatch(sendSignOut({refreshToken, expiresAt: 0}, firebaseToken)));
+      fireAndForget(dispatch(sendSignOut(withoutAccessToken(refreshToken), firebaseToken)));
     }
     if (pending) return;
     // After a restart, a phone keeps its secrets locked until it is first unlocked.

@@ -35,20 +35,20 @@ type Props = {onCloseUpdateNotice: () => void};
 export function NotificationHandler({onCloseUpdateNotice}: Props) {
   const isHidden = useIsHidden();
   const lowVolumeToast = useLowVolumeToast();
-  const newOrders = useIncomingOrderToastVisible();
+  const newOrderRows = useIncomingOrderToastVisible();
   const hasRoomForAdvice = useLowPriorityToastVisible();
-  const hasRoomForClosedShops = useMediumPriorityToastVisible();
+  const hasRoomForManualOpen = useMediumPriorityToastVisible();
 
   if (isHidden) return null;
   return (
     <>
       <CancelNotificationToast />
-      <OrderComingNotificationToast {...newOrders} />
+      <OrderComingNotificationToast {...newOrderRows} />
       <PendingCampaignNotificationToast />
       <HiddenCampaignFormToast />
       <ParentCampaignToast />
       <QRBoxAdsToast />
-      {hasRoomForClosedShops && <ManualOpenNotificationToast />}
+      {hasRoomForManualOpen && <ManualOpenNotificationToast />}
       {hasRoomForAdvice && <SoundVolumeToast {...lowVolumeToast} />}
       {hasRoomForAdvice && <UpdateAppToast onClose={onCloseUpdateNotice} />}
       <SentContractNotificationToast />

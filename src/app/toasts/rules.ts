@@ -23,19 +23,21 @@ function splitByShop(entries: NotificationEntry[], restaurantId: number | undefi
 
 /** Returns which new orders have a toast: those of the managed shop, and those of other shops. */
 export function useIncomingOrderToastVisible() {
-  const {localNotification, showLocalNotification} = useAppSelector(state => state.notification);
+  const {localNotification: newOrders, showLocalNotification: showsOtherShops} = useAppSelector(
+    state => state.notification,
+  );
   const restaurantId = useRestaurantId();
-  const {hasOwn, hasOther} = splitByShop(localNotification, restaurantId);
+  const {hasOwn, hasOther} = splitByShop(newOrders, restaurantId);
   const isOnTabOrHome = useIsOnTabOrHome();
   const isHiddenInList = useAppSelector(
     state =>
       getCurrentRoute() === 'order' &&
-      localNotification.some(entry => entry.data?.restaurantId === restaurantId && isHiddenInOrderList(state, entry)),
+      newOrders.some(entry => entry.data?.restaurantId === restaurantId && isHiddenInOrderList(state, entry)),
   );
   return {
     orderInRestaurantVisible: hasOwn && (!isOnTabOrHome || isHiddenInList),
-    orderOtherRestaurantVisible: hasOther && showLocalNotification,
-    allOrderVisible: localNotification.length > 0,
+    orderOtherRestaurantVisible: hasOther && showsOtherShops,
+    allOrderVisible: newOrders.length > 0,
   };
 }
 
@@ -44,10 +46,12 @@ export function useIncomingOrderToastVisible() {
  * its tabs. The toast of cancelled orders doesn't depend on this: it also shows on other screens.
  */
 export function useCanceledOrderToastVisible(): boolean {
-  const {cancelNotification, showCancelNotification} = useAppSelector(state => state.notification);
-  const {hasOwn, hasOther} = splitByShop(cancelNotification, useRestaurantId());
+  const {cancelNotification: cancelledOrders, showCancelNotification: showsOtherShops} = useAppSelector(
+    state => state.notification,
+  );
+  const {hasOwn, hasOther} = splitByShop(cancelledOrders, useRestaurantId());
   const isOnTabOrHome = useIsOnTabOrHome();
-  return (hasOther && showCancelNotification) || (hasOwn && isOnTabOrHome);
+  return (hasOther && showsOtherShops) || (hasOwn && isOnTabOrHome);
 }
 
 function useNewOrderToastVisible(): boolean {

@@ -15,8 +15,11 @@ const findBadge = ({badges}: BadgeSettings, id: string) => badges?.find(badge =>
  * Returns the key under which the device stores that the user has seen a badge. If the platform changes the `id` of the
  * settings, all badges count as new again.
  */
-const seenKey = ({id}: BadgeSettings, badge: BadgeEntry, {restaurant}: RootState) =>
-  [id, badge.id, ...(badge.everyRestaurant ? [restaurant.value?.businessInformation?.id] : [])].join('_');
+function seenKey({id}: BadgeSettings, badge: BadgeEntry, {restaurant}: RootState): string {
+  const isSeenPerShop = badge.everyRestaurant;
+  const shopId = restaurant.value?.businessInformation?.id;
+  return (isSeenPerShop ? [id, badge.id, shopId] : [id, badge.id]).join('_');
+}
 
 /** `endDate` is the first day without the badge. */
 function isInPeriod({startDate, endDate}: BadgeEntry): boolean {
@@ -47,6 +50,6 @@ export const markBadgeSeen =
     const badge = findBadge(settings, id);
     if (!badge || badge.permanent || !isInPeriod(badge)) return;
     const key = seenKey(settings, badge, getState());
-    const {newBadgeIds} = getState().storage;
-    if (!newBadgeIds.includes(key)) await dispatch(actionsStorage.set('newBadgeIds', [...newBadgeIds, key]));
+    const seenKeys = getState().storage.newBadgeIds;
+    if (!seenKeys.includes(key)) await dispatch(actionsStorage.set('newBadgeIds', [...seenKeys, key]));
   };

@@ -37,8 +37,9 @@ export function DigitalWalletBanner() {
   const dispatch = useAppDispatch();
   const isEnabled = useDigitalWalletBannerEnabled();
   const wallet = useDigitalWalletStatus();
+  const registrationState = wallet.currentData;
   const banner = useRemoteConfigValue('digitalWalletBannerConfig').find(
-    ({key}) => isEnabled && key === wallet.currentData,
+    ({key}) => isEnabled && key === registrationState,
   );
   const badge = useRemoteBadge(BADGE);
   const locale = currentLocale();

@@ -29,7 +29,7 @@ function textsOf(state: string, inServiceRegion: boolean): [title: string, descr
 /** Shows the state of the shop's application for a commission (GP) contract. */
 export function GpContractStatus() {
   const dispatch = useAppDispatch();
-  const isWaiting = useIsWaitingSubmitGp();
+  const isPending = useIsWaitingSubmitGp();
   const inServiceRegion = useRestaurant()?.businessInformation.inServiceRegion;
   const state = useAppSelector(({ePayment}) => ePayment.value.gpContract?.state) ?? '';
   const articleUrl = useAppSelector(({config}) => config.value?.omxConfig.zendeskFaq2ArticleUrl) ?? '';
@@ -42,15 +42,15 @@ export function GpContractStatus() {
   );
 
   const texts = textsOf(state, Boolean(inServiceRegion));
-  if (!isWaiting || !texts) return null;
+  if (!isPending || !texts) return null;
   const [title, description] = texts;
-  const openContract = () => {
+  const openDetails = () => {
     if (APPROVED.includes(state)) navigate('omxWebview', {title: t('supportCenter.faq'), url: articleUrl});
     else navigate('contract');
   };
   return (
     <TouchableOpacity
-      onPress={openContract}
+      onPress={openDetails}
       style={[styles.card, REJECT.includes(state) && styles.rejected]}
       testID="manageBranch_gpContract"
     >

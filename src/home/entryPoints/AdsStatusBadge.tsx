@@ -10,7 +10,7 @@ type Colors = {textColor: string; backgroundColor: string};
 const green: Colors = {textColor: Gray.white, backgroundColor: Green[600]};
 const gray: Colors = {textColor: Gray[550], backgroundColor: Gray[75]};
 
-const colors: Record<string, Colors | undefined> = {
+const colorsByStatus: Record<string, Colors | undefined> = {
   ACTIVE: {textColor: Green[600], backgroundColor: Green[100]},
   DEACTIVATED: gray,
   TEMPORARILY_DISABLED: gray,
@@ -20,11 +20,12 @@ const colors: Record<string, Colors | undefined> = {
 /** Shows the remaining advertising credit, or else the state of the shop's ads. Hidden if there is neither. */
 export function AdsStatusBadge() {
   const {credit, showsCredit, status} = useAdsSummary();
-  const state = status ? t(`adManager.adsStatus.${status}`) : '';
+  const statusText = status ? t(`adManager.adsStatus.${status}`) : '';
   const text = showsCredit
     ? t('adManager.adsCredit', {value: appendBaht(credit, {fraction: 2, hideAllZeroDecimal: true})})
-    : state && `• ${state}`;
+    : statusText && `• ${statusText}`;
   if (!text) return null;
+  const statusColors = (status && colorsByStatus[status]) || green;
   return (
     <Badge
       look="flagged"
@@ -32,7 +33,7 @@ export function AdsStatusBadge() {
       text={text}
       maxFontSizeMultiplier={1.3}
       testID="adsCreditBadge"
-      {...((!showsCredit && status && colors[status]) || green)}
+      {...(showsCredit ? green : statusColors)}
     />
   );
 }

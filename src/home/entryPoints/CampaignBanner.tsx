@@ -22,8 +22,8 @@ const markViewed =
   (campaignId: string, businessId: number): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const {campaignBannerViewed: viewed} = getState().storage;
-    const ofCampaign = {...viewed[campaignId], [businessId]: true};
-    await dispatch(actionsStorage.set('campaignBannerViewed', {...viewed, [campaignId]: ofCampaign}));
+    const shopsThatViewed = {...viewed[campaignId], [businessId]: true};
+    await dispatch(actionsStorage.set('campaignBannerViewed', {...viewed, [campaignId]: shopsThatViewed}));
   };
 
 /** Opens the campaign that the platform highlights for the shop. Without one, opens the promotions. */

@@ -16,26 +16,26 @@ import {IconBanner} from './IconBanner';
 const CATEGORY = 'campaignIcon';
 const BADGE = 'campaign';
 
-/** Opens the platform's campaigns. Shops in an experiment group see a photo of the first recommended campaign. */
+/** Opens the platform's campaigns. Shops in an experiment experimentGroup see a photo of the first recommended campaign. */
 export function CampaignIconBanner() {
   const dispatch = useAppDispatch();
   const {currentData: permissions} = usePermissions();
   const mayJoin = permissions.includes('PROMOTION_EDIT');
   const badge = useRemoteBadge(BADGE);
   const best = useAppSelector(({campaign}) => campaign.recommendedCampaigns[0]);
-  const group = useAppSelector(({campaign}) => campaign.campaignGroup);
-  const photoId = best?.bannerImageUrl;
-  const hasPhoto = group !== TGenGroup.Unspecified && Boolean(photoId);
+  const experimentGroup = useAppSelector(({campaign}) => campaign.campaignGroup);
+  const bannerUrl = best?.bannerImageUrl;
+  const hasPhoto = experimentGroup !== TGenGroup.Unspecified && Boolean(bannerUrl);
   const badgeText = badge?.text.en;
 
   useEffect(
-    () => trackImpressHighlightEntryPoint(CATEGORY, badgeText, {campaignPhoto: hasPhoto, campaignPhotoId: photoId}),
-    [badgeText, hasPhoto, photoId],
+    () => trackImpressHighlightEntryPoint(CATEGORY, badgeText, {campaignPhoto: hasPhoto, campaignPhotoId: bannerUrl}),
+    [badgeText, hasPhoto, bannerUrl],
   );
 
   const open = () => {
     if (badge) fireAndForget(dispatch(markBadgeSeen(BADGE)));
-    trackClickHighlightEntryPoint(CATEGORY, badgeText, {campaignPhoto: hasPhoto, campaignPhotoId: photoId});
+    trackClickHighlightEntryPoint(CATEGORY, badgeText, {campaignPhoto: hasPhoto, campaignPhotoId: bannerUrl});
     navigate('omxCampaign');
   };
   return (

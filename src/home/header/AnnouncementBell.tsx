@@ -15,7 +15,7 @@ import {Gray, Red, Space} from '@/ui/tokens';
 
 import {useRefetchOnFocus} from '../useRefetchOnFocus';
 
-const openInbox = () => {
+const openAnnouncements = () => {
   customTrackEvent({ec: 'clickAnnouncementIcon', ea: EVENT_ACTION.click});
   navigate('announcementGroup');
 };
@@ -33,7 +33,7 @@ export function AnnouncementBell() {
     <TouchableOpacity
       accessibilityLabel={t('announcement.title')}
       hitSlop={10}
-      onPress={openInbox}
+      onPress={openAnnouncements}
       style={styles.slot}
       testID="letter"
     >

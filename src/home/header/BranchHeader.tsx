@@ -23,7 +23,7 @@ import {ShopLogo} from './ShopLogo';
 export function BranchHeader() {
   const dispatch = useAppDispatch();
   const {top} = useSafeAreaInsets();
-  const isLost = useMqttLost();
+  const isConnectionLost = useMqttLost();
   const isShareOn = useRevampShareEnabled();
   const information = useRestaurant()?.businessInformation;
   const id = information?.id;
@@ -52,8 +52,8 @@ export function BranchHeader() {
         </View>
       </View>
       {isShareOn && <ShareHint />}
-      <ConnectionBar isConnected={!isLost} />
-      <PressSubject value={isLost}>
+      <ConnectionBar isConnected={!isConnectionLost} />
+      <PressSubject value={isConnectionLost}>
         <DeliverySwitch />
       </PressSubject>
     </View>

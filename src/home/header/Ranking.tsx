@@ -33,11 +33,13 @@ export function Ranking() {
   const hasNewLook = useMerchantRankUpdateEnabled();
   const urls = useAppSelector(({config}) => config.value?.omxConfig);
   if (!isRank(rank)) return null;
+  const userChoicePage = urls?.restaurantUserChoiceUrl ?? '';
+  const rankPage = urls?.restaurantCrmCampaignUrl ?? '';
 
   const open = () => {
     if (rank === RankBadge.NONE_GP) openGpSelfSignUp('rankBadgeButton');
-    else if (rank === RankBadge.USER_CHOICE) navigate('webview', {url: urls?.restaurantUserChoiceUrl ?? ''});
-    else navigate('webview', {url: urls?.restaurantCrmCampaignUrl ?? ''});
+    else if (rank === RankBadge.USER_CHOICE) navigate('webview', {url: userChoicePage});
+    else navigate('webview', {url: rankPage});
   };
   const mark = isMarked(rank) ? marks[rank] : undefined;
   const isColoured = mark && !hasNewLook;

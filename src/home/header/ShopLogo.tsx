@@ -18,7 +18,7 @@ const size = 48;
 export function ShopLogo() {
   const dispatch = useAppDispatch();
   const photoUrl = useRestaurant()?.squarePhoto?.smallUrl;
-  const isChain = useAppSelector(businessSelectors.isChain);
+  const hasOtherShopsOfSameKind = useAppSelector(businessSelectors.isChain);
   const hasOtherShops = useBranchManagementEnabled();
 
   const handleGoBack = () => {
@@ -35,10 +35,10 @@ export function ShopLogo() {
       style={styles.button}
       testID="header-back"
     >
-      {isChain && (
+      {hasOtherShopsOfSameKind && (
         <>
-          <View style={[styles.card, {top: -7, width: 38, backgroundColor: Orange[100]}]} />
-          <View style={[styles.card, {top: -4, width: 42, backgroundColor: Orange[600]}]} />
+          <View style={[styles.stackEdge, {top: -7, width: 38, backgroundColor: Orange[100]}]} />
+          <View style={[styles.stackEdge, {top: -4, width: 42, backgroundColor: Orange[600]}]} />
         </>
       )}
       {photoUrl ? (
@@ -59,7 +59,7 @@ export function ShopLogo() {
 
 const styles = StyleSheet.create({
   button: {width: size, height: size, marginTop: Space.S4},
-  card: {position: 'absolute', alignSelf: 'center', height: size, borderRadius: Radius.R8},
+  stackEdge: {position: 'absolute', alignSelf: 'center', height: size, borderRadius: Radius.R8},
   logo: {
     width: size,
     height: size,

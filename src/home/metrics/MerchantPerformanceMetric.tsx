@@ -103,7 +103,7 @@ const WaitForOrders = () => (
 export function MerchantPerformanceMetric() {
   const query = useMerchantPerformance();
   const {currentData, isError, isFetching} = query;
-  const showsLoading = useRefactorShowErrorPopupLogicEnabled();
+  const showsBones = useRefactorShowErrorPopupLogicEnabled();
   const trackingData = useMetricPenaltyTrackingData();
   const metrics = metricsOf(currentData);
 
@@ -120,7 +120,7 @@ export function MerchantPerformanceMetric() {
   return (
     // Screen readers only find the buttons inside if the card itself isn't one.
     <TouchableOpacity accessible={false} onPress={open} style={styles.card} testID="manageBranch_performanceDetail">
-      <Skeleton isLoading={showsLoading && isFetching && currentData === undefined} bones={bones}>
+      <Skeleton isLoading={showsBones && isFetching && currentData === undefined} bones={bones}>
         <TouchableOpacity onPress={open} testID="manageBranch_performanceDetail_title">
           <CardTitle text={t('metrics.merchantPerformance.currentWeekQuality')} />
         </TouchableOpacity>

@@ -14,13 +14,13 @@ export function PenaltyInfoBottomSheet({visible, onClose}: {visible: boolean; on
   const {title, description} = useRemoteConfigValue('penaltyInfo');
   const policyUrl = useRemoteConfigValue('penaltyPolicyUrl');
   const trackingData = useMetricPenaltyTrackingData();
-  const {status} = useMetricBannerStatus();
+  const {status: cancellationStatus} = useMetricBannerStatus();
   const {trackPenaltyBottomSheetImpress} = useMetricTracking();
   const trackImpress = useEffectEvent(trackPenaltyBottomSheetImpress);
 
   useEffect(() => {
-    if (visible) trackImpress(status);
-  }, [visible, status]);
+    if (visible) trackImpress(cancellationStatus);
+  }, [visible, cancellationStatus]);
 
   const openPolicy = () => {
     trackMetricPress('seePenaltyPolicyButton', trackingData);

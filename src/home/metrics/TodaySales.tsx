@@ -54,7 +54,7 @@ export function TodaySales() {
   const isTestMode = useIsTestMode();
   const startTime = useToday();
   const total = useSummaryTodaySales(startTime);
-  const showsLoading = useRefactorShowErrorPopupLogicEnabled();
+  const showsBones = useRefactorShowErrorPopupLogicEnabled();
   const [loadState, setLoadState] = useState<'loading' | 'done' | 'failed'>('loading');
   const newestLoad = useRef<symbol>(undefined);
 
@@ -79,7 +79,7 @@ export function TodaySales() {
   const isMissing = loadState === 'failed' && total === undefined;
   const isFirstLoad = loadState === 'loading' && total === undefined;
   return (
-    <Skeleton isLoading={showsLoading && isFirstLoad} bones={bones}>
+    <Skeleton isLoading={showsBones && isFirstLoad} bones={bones}>
       <View>
         <TouchableOpacity onPress={open} testID="manageBranch_todaySalesDetail">
           <CardTitle text={t('order_history.todaySales')} />

@@ -24,12 +24,12 @@ export function VisibilityDeboostPenaltyStatus() {
   return (
     <>
       {retry && <TryAgainLine onPress={retry} />}
-      <Penalty />
+      <PenaltyPeriod />
     </>
   );
 }
 
-function Penalty() {
+function PenaltyPeriod() {
   const {currentData: penalty, isUninitialized, refetch} = useCanceledOrderPenalty();
   const trackingData = useMetricPenaltyTrackingData();
   useRefetchOnFocus(async () => isUninitialized || refetch());

@@ -18,7 +18,7 @@ export type MetricSummary = ResponsePart<
   ['my', 'merchantPerformance', 'summaryMetric', 'summary']
 >;
 
-async function load(variables: GetMerchantPerformanceQueryVariables): Promise<MetricSummary | null> {
+async function loadSummary(variables: GetMerchantPerformanceQueryVariables): Promise<MetricSummary | null> {
   const {my} = await getGraphqlSdk().getMerchantPerformance(variables);
   return my ? (required(my.merchantPerformance?.summaryMetric).summary ?? null) : null;
 }
@@ -26,7 +26,7 @@ async function load(variables: GetMerchantPerformanceQueryVariables): Promise<Me
 const merchantPerformanceApi = baseApi.injectEndpoints({
   endpoints: build => ({
     getMerchantPerformance: build.query<MetricSummary | null, GetMerchantPerformanceQueryVariables>({
-      queryFn: variables => toQueryResult(() => load(variables)),
+      queryFn: variables => toQueryResult(() => loadSummary(variables)),
     }),
   }),
 });

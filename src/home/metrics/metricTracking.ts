@@ -28,7 +28,7 @@ export type CancelOrderReasons = keyof typeof actionButtons;
 const isReason = (reason: string): reason is CancelOrderReasons => Object.hasOwn(actionButtons, reason);
 const reasons = Object.keys(actionButtons).filter(isReason);
 
-export function selectMetricBannerStatus({metric, restaurant}: RootState): BannerStatus {
+function selectCancellationStatus({metric, restaurant}: RootState): BannerStatus {
   const {info, summary} = metric.summary ?? {};
   const {isPass, totalOfMissingOrder} = summary?.cancellation ?? {};
   const isOfShop = String(info?.restaurantId) === String(restaurant.value?.businessInformation?.id);
@@ -37,7 +37,7 @@ export function selectMetricBannerStatus({metric, restaurant}: RootState): Banne
   return (totalOfMissingOrder ?? 0) > 0 ? BannerStatus.FailedOrder : BannerStatus.Passed;
 }
 
-export const useMetricBannerStatus = () => ({status: useAppSelector(selectMetricBannerStatus)});
+export const useMetricBannerStatus = () => ({status: useAppSelector(selectCancellationStatus)});
 
 export function selectCancellationTopReason({metric}: RootState): CancelOrderReasons | undefined {
   const items = metric.cancellation?.items ?? [];

@@ -21,7 +21,7 @@ import {useIsChecklistComing} from './useOnboardingChecklist';
 /** A carousel with the notices of the home. Tablets show two side by side. */
 export const AlertNoticeList = memo(function AlertNoticeList() {
   const notices = useAlertNoticeData();
-  const isChecklistComing = useIsChecklistComing();
+  const isChecklistLoading = useIsChecklistComing();
   const business = useRestaurant();
   const {width} = useWindowDimensions();
   const isWide = useIsWide();
@@ -35,14 +35,15 @@ export const AlertNoticeList = memo(function AlertNoticeList() {
   const hasSeveralPages = notices.length > noticesPerPage;
   const phoneWidth = width - (isSingle ? 24 : 48);
 
-  const track = (keys: string[]) => {
+  const trackNotices = (keys: string[]) => {
     if (business && keys.length > 0) trackImpressHome(Boolean(business.menuApproved), true, keys.join('|'));
   };
   const keys = notices.map(({key}) => key);
   // oxlint-disable-next-line react-hooks/exhaustive-deps -- only tracks the first notice, when the home opens
-  useEffect(() => track(keys.slice(0, 1)), []);
+  useEffect(() => trackNotices(keys.slice(0, 1)), []);
 
-  if (notices.length === 0) return isChecklistComing ? <Bone style={[styles.coming, {height: minHeight}]} /> : null;
+  if (notices.length === 0)
+    return isChecklistLoading ? <Bone style={[styles.placeholder, {height: minHeight}]} /> : null;
   return (
     <View style={styles.section} testID="manageBranch_notices">
       <Carousel
@@ -52,7 +53,7 @@ export const AlertNoticeList = memo(function AlertNoticeList() {
         scrollEnabled={hasSeveralPages}
         autoPlay={hasSeveralPages && isScreenVisible}
         onMove={setIsMoving}
-        onSettle={index => track(keys.slice(index, index + noticesPerPage))}
+        onSettle={index => trackNotices(keys.slice(index, index + noticesPerPage))}
         style={styles.carousel}
         renderItem={notice => (
           <View style={[styles.page, {minHeight, marginRight: isSingle ? Space.S8 : Space.S16}]}>
@@ -70,7 +71,7 @@ const white = Gray.white;
 const clear = `${Gray.white}00`;
 
 const styles = StyleSheet.create({
-  coming: {borderRadius: Radius.R8},
+  placeholder: {borderRadius: Radius.R8},
   // Up to the edge of the screen, where a part of the next card is visible.
   section: {marginRight: -Space.S16},
   carousel: {flexGrow: 0},

@@ -19,13 +19,13 @@ const maxFontSizeMultiplier = 1.3;
 
 /** The notice about the shop's onboarding checklist. Shows how many steps are done. */
 export const Fundamental = memo(function Fundamental() {
-  const {value: path} = useGrowthMissionFlow();
+  const {value: programme} = useGrowthMissionFlow();
   /** True if the shop has the new checklist, with growth missions after the onboarding. */
-  const isWhitelist = !useIsMart() && path === GrowthMissionPath.GROWTH_MISSION;
+  const hasNewChecklist = !useIsMart() && programme === GrowthMissionPath.GROWTH_MISSION;
   const {currentChecked, totalChecklist} = useAppSelector(state => state.onboardingChecklist.value) ?? {};
   const allowedToPlaceOrder = useAppSelector(state => state.restaurant.value?.deliveryStatus?.allowedToPlaceOrder);
   const isFontScaled = useIsFontScaled();
-  const texts = isWhitelist ? 'onboardingChecklist.new' : 'onboardingChecklist';
+  const textKey = hasNewChecklist ? 'onboardingChecklist.new' : 'onboardingChecklist';
 
   const open = () => {
     customTrackEvent({ec: 'restaurantChecklistNotice', ea: EVENT_ACTION.click});
@@ -33,9 +33,9 @@ export const Fundamental = memo(function Fundamental() {
       ec: 'actionChecklistButton',
       el: 'growthMission',
       ev: String(currentChecked ?? 0),
-      c: {whitelistStatus: path, allowedToPlaceOrder},
+      c: {whitelistStatus: programme, allowedToPlaceOrder},
     });
-    navigate('businessChecklistNew', {isWhitelist});
+    navigate('businessChecklistNew', {isWhitelist: hasNewChecklist});
   };
 
   return (
@@ -47,14 +47,14 @@ export const Fundamental = memo(function Fundamental() {
           numberOfLines={isFontScaled ? undefined : 1}
           maxFontSizeMultiplier={maxFontSizeMultiplier}
         >
-          {t(`${texts}.title`)}
+          {t(`${textKey}.title`)}
         </AppText>
         <AppText
           fontSize="S12"
           numberOfLines={isFontScaled ? undefined : 2}
           maxFontSizeMultiplier={maxFontSizeMultiplier}
         >
-          {t(`${texts}.subTitle`)}
+          {t(`${textKey}.subTitle`)}
         </AppText>
       </View>
       <View style={styles.clipboard}>

@@ -9,7 +9,7 @@ import {Yellow} from '@/ui/tokens';
 
 import type {Notice} from './notice';
 
-const running: readonly unknown[] = [POS_SUBSCRIPTION_STATUS.ACTIVE, POS_SUBSCRIPTION_STATUS.PENDING_CANCELLATION];
+const activeStates: readonly unknown[] = [POS_SUBSCRIPTION_STATUS.ACTIVE, POS_SUBSCRIPTION_STATUS.PENDING_CANCELLATION];
 
 /** Says that the commission (GP) contract has new terms. */
 export function useGpContractNotice(): Notice | undefined {
@@ -33,7 +33,7 @@ export function usePosContractNotice(): Notice | undefined {
   const isDue = useAppSelector(
     state =>
       state.posContract.value?.isSigningRequired &&
-      running.includes(state.posSubscription.registration?.status) &&
+      activeStates.includes(state.posSubscription.registration?.status) &&
       hasPermissionInNamespace(state, 'CONTRACT_CONTRACT'),
   );
   if (!isDue) return undefined;

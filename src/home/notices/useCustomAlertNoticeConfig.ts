@@ -20,14 +20,14 @@ export function useCustomAlertNoticeConfig(remoteKey: keyof typeof flags): Notic
   const isOn = useFeatureFlagEnabled(flags[remoteKey]);
   const publicId = useRestaurantPublicId();
   const remote = useRemoteConfigValue(remoteKey);
-  const {key, name, startDate, endDate, icon = 'AlertAnnounce', bgColor = Gray.white, link} = remote;
+  const {key, name: trackingName, startDate, endDate, icon = 'AlertAnnounce', bgColor = Gray.white, link} = remote;
   const title = remote.title[currentLocale()];
   const description = remote.description[currentLocale()];
   const isToday = dateLib().isBetween(startDate, endDate, 'day', '[]');
   if (!isOn || !publicId || !isToday || !(title || description)) return undefined;
 
   const open = () => {
-    customTrackEvent({ec: name, ea: EVENT_ACTION.click});
+    customTrackEvent({ec: trackingName, ea: EVENT_ACTION.click});
     void openOutside(getPrefillUrl(link));
   };
   return {key, title, description, icon, bgColor, onPress: open};
