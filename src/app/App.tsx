@@ -41,6 +41,7 @@ function HideSplash() {
 export function App() {
   const [fatal, forgetFatal] = useFatalError();
 
+  // At unmount, so that the next start opens its own link.
   useEffect(() => forgetFirstLink, []);
 
   return (

@@ -12,7 +12,7 @@ import {Toast} from '@/ui/Toast';
 
 import {useCanLoadRest} from './useCanLoadRest';
 
-// Code that no first screen needs. It loads later.
+// The login works without these components, so browsers load them later.
 const BlockedSoundBar = lazyWithoutPlaceholder(async () => ({
   default: (await import('@/features/orders/alerts/BlockedSoundBar')).BlockedSoundBar,
 }));
@@ -23,12 +23,11 @@ const DeveloperTools = lazyWithoutPlaceholder(() => import('@/devtools/Developer
 
 const traceNavigation = () => errorReporting.traceNavigation(navigationRef);
 
-/** The screens, and everything that is mounted beside them. Later components lie on top of earlier ones. */
+/** The screens, and everything beside them. Later components lie on top of earlier ones. */
 export function AppContent() {
   useAppLanguage();
   const canLoadOtherCode = useCanLoadRest();
-  // If the flag is on, popups are rendered inside the navigation container, and each stays on the screen where it
-  // appeared (see `pinPopups`).
+  // In the navigator, each popup stays on the screen where it appeared.
   const arePopupsInNavigator = useCampaignPenetrationEnabled();
   return (
     <>

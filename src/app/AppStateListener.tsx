@@ -15,15 +15,15 @@ function handleTermsCondition(state: AppStateName) {
   if (mustAccept && state === 'active' && !isRouteOpen('termsCondition')) navigate('termsCondition');
 }
 
-/** Reacts when the app moves to the foreground or the background. Returns the function to unsubscribe. */
 export const followAppState = () =>
   appState.subscribe(state => {
+    // In the background, this warns that staff may miss orders.
     fireAndForget(onAppStateGoingBackground(state));
     handleTermsCondition(state);
+    // In the foreground, this opens today's orders if there are new ones.
     fireAndForget(handleOpenTodayOrderPage(state));
   });
 
-/** Renders nothing. */
 export function AppStateListener() {
   useEffect(followAppState, []);
   return null;

@@ -10,7 +10,10 @@ import {actionsAppReady} from './operations/appReady';
 import {NotificationHandler} from './toasts/NotificationHandler';
 import {useRenewal} from './useRenewal';
 
-/** Receives orders, prints their tickets and shows their toasts, on every screen. */
+/**
+ * Runs beside every screen. Receives orders by push message (`Service`) and order channel (`MqttForeground`), shows
+ * toasts, and reloads the shops (`useRenewal`).
+ */
 export default function OrderWatch() {
   const dispatch = useAppDispatch();
   useRenewal();

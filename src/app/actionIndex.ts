@@ -1,4 +1,4 @@
-/** Unused. Lists all groups of operations. Import the group that you need from its own module instead. */
+/** Unused. An index of all operations. Importing it would load most of the app's code. */
 
 import {actionsGpSummary} from '@/features/money/finance/operations/gpSummary';
 import {actionsCategories} from '@/features/shop/profile/operations/categories';
@@ -70,6 +70,7 @@ export {actionsToast} from '@/ui/operations/toast';
 export {actionsAppReady} from './operations/appReady';
 export {actionsInitApp} from './operations/initApp';
 
+/** Short names for some groups. */
 export const actionsMap = {
   restaurant: actionsRestaurant,
   chain: actionsChain,

@@ -42,10 +42,7 @@ const waitForForeground = () =>
     });
   });
 
-/**
- * Asks for the notification permission. Android only shows the question while the app is in front, so this waits until
- * then.
- */
+/** Waits until the app is in front, since Android only shows the question then. */
 async function askForNotifications() {
   if ((await permissions.check('notifications')) === 'granted') return;
   await waitForForeground();
@@ -77,28 +74,24 @@ async function onMessage(message: PushMessage) {
   const {data} = incoming;
   const event = readOrderEvent(incoming);
   const phoneRings = message.notification && (await execPromise(canHearNotifications()))[0];
-  // If staff can't hear the notification, don't call `claimMessage` for it. Then the order channel or the search for
-  // missed orders still rings for the order.
+  // If the app must ring, `claimMessage` isn't called: the order channel or the search for missed orders then rings.
   const appMustRing = message.notification && !phoneRings;
-  // Note that the phone rings before `claimMessage` is called. If the order channel delivers the same event during that
-  // call, the app treats it as a repeated event: it doesn't ring, and accepts the order only if the phone's ringing is
-  // noted.
+  // Record the ringing before `claimMessage`. If the order channel delivers the event during that call, the app doesn't
+  // ring, and accepts the order only if it finds this record.
   if (phoneRings && event) noteSystemRinging(event);
-  // If the order channel has already delivered the event, stop here: the app's own sound must go on.
+  // If the order channel has already delivered the event, the app may be ringing, and must not be silenced.
   const isRepeated = data?.messageId && !appMustRing && !(await claimMessage(data.messageId));
   if (isRepeated) return;
   if (event) endAlertIfHandled(event);
   if (phoneRings) {
     pauseForSystemSound();
-    // Silence the app again after a second: the order channel may have delivered the event meanwhile, and made the app
-    // ring, too.
+    // Silence the app again after a second: the order channel may have made it ring meanwhile.
     backgroundTimer.setTimeout(() => {
       if (appState.current() === 'background') pauseForSystemSound();
     }, 1000);
   }
   if (facts.os === 'android') await waitAtMost(PRINT_WAIT_SECONDS, waitUntilReadyToPrint());
-  // If staff can't hear the notification, leave it out. Otherwise `handleBackgroundMessage` would note that the phone
-  // rings.
+  // For a message with a notification, `handleBackgroundMessage` records that the phone rings.
   await handleBackgroundMessage(appMustRing ? {data} : message);
 }
 
@@ -148,7 +141,7 @@ export function registerBackgroundWork() {
   });
   if (facts.os === 'android') fireAndForget(askForNotifications());
   pushMessages.onBackgroundMessage(onMessage);
-  keepRecordsClean();
+  keepRecordsClean(); // Of events and tickets.
   notifications.onAction(onAction);
   notifications.onPress(notification => fireAndForget(onNotificationOpen(notification)));
 }

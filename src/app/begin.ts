@@ -1,1 +1,2 @@
+// Browsers run `begin.web.ts` instead.
 import './entry';

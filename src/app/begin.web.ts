@@ -1,5 +1,5 @@
 import './olderBrowsers';
 
-// Starts the app in a microtask. If any error is thrown while the script itself runs, even one that is caught, Chrome
+// The microtask makes the start faster: if an error is thrown while the script itself runs, even a caught one, Chrome
 // parses the whole script again to find the line.
 queueMicrotask(() => require('./entry'));

@@ -4,7 +4,7 @@ import type {NotificationChannel} from '@/device/notifications/types';
 
 const ring = {vibration: true, isImportant: true};
 
-/** Never change the ids and sounds: the push messages of the platform's servers use them. */
+/** Android's notification channels. Never change ids or sounds: the servers' push messages use them. */
 const channels: NotificationChannel[] = [
   {id: 'order', name: 'Order notification', description: 'Incoming order notifications', sound: 'order', ...ring},
   {

@@ -1,7 +1,7 @@
 import 'expo';
 import '@/device/randomNumbers'; // Comes first, since the store's setup may already need random numbers.
 import './store';
-// The bundler runs a module when it is first used. Modules that have to run at the start are imported without a name.
+// These modules run now, since they are imported without a name. Others run when one of their exports is first used.
 import '@/device/links'; // Reads the page's address, before the navigation replaces it.
 import '@/device/printers'; // Reads the page's address, too.
 import '@/device/screenReader'; // Adds an element for its texts, which has to exist before the first text.
@@ -36,7 +36,7 @@ import {startTracking} from './telemetry/startTracking';
 // The code below runs at every start of the process. Some starts have no screen: the system starts the app for a push
 // message, or for Android's foreground service.
 splash.keep();
-followReleases();
+followReleases(); // Reloads outdated pages in browsers.
 createChannels();
 startErrorReports();
 enableMapSet();

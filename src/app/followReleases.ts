@@ -1,2 +1,2 @@
-/** Only browsers load code from the server. */
+/** Phones have the code of all screens, so a new release can't delete it. */
 export const followReleases = () => {};

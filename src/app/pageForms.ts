@@ -23,8 +23,8 @@ import comboPromotionPage from '@/shared/promotions/state/comboPromotionPage';
 import smpPromotionFormPage from '@/shared/promotions/state/smpPromotionFormPage';
 
 /**
- * The forms of the editing screens. A form keeps its values while its screen opens other screens. The screen itself has
- * to reset the form.
+ * The slice `ui`: forms and filters of single screens. They keep their values while the screen opens other screens. The
+ * screen itself has to reset them.
  */
 export default combineReducers({
   orderDetailPage,

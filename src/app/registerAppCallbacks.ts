@@ -19,7 +19,7 @@ const DebugMenu = lazyWithoutPlaceholder(async () => ({
   default: (await import('@/devtools/menu/DebugMenu')).DebugMenu,
 }));
 
-/** Passes functions to lower layers, which can't import them from this layer or from each other. */
+/** Passes functions to lower layers, which can't import them. */
 export function registerAppCallbacks() {
   const {initState, initMainMenu, logout} = actionsInitApp;
   registerSessionEnd({setPushToken: eventPushToken.setPushToken, initState, logout});

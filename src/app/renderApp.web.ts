@@ -1,7 +1,7 @@
 import {AppRegistry, InteractionManager} from 'react-native';
 
-// Long lists render more rows when the page is idle, which a slow computer never is during an animation. With a
-// deadline, the rows don't wait for that. The number only limits how many milliseconds such work takes at a time.
+// Without a deadline, long lists only render more rows while the browser is idle. On a slow computer, it never is during
+// an animation. With one, they render at once, for at most 100 ms at a time.
 InteractionManager.setDeadline(100);
 
 // iPhones zoom in on fields with small text, and don't zoom out again. This prevents it; users can still zoom by hand.

@@ -229,7 +229,7 @@ export type AppStore = ReturnType<typeof setupStore>;
 
 export const store = setupStore();
 registerStore(store);
-// The query cache loads later. This action then makes the store create the state of the cache.
+// The query cache loads later. The store then needs an action, of any type, to create the cache's state.
 queryCacheSlot.whenMovedIn(() => store.dispatch({type: 'queryCache/movedIn'}));
 registerFeatureThunks({
   updateAdsStatus: businessId => async dispatch => {

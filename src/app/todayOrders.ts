@@ -13,6 +13,7 @@ import {getStore} from '@/store/current';
 import {getStorage, saveStorage} from '@/store/deviceStorage';
 import {extraStorage} from '@/store/storageState';
 
+/** Key of the orders that came in the background. */
 const NEW_ORDER_IDS = extraStorage.createdOrderIds;
 
 const forgetNewOrders = () => fireAndForget(saveStorage(NEW_ORDER_IDS, []));
@@ -36,8 +37,7 @@ export async function handleOpenTodayOrderPage(state: AppStateName) {
     return;
   }
   if (getState().businessType !== BUSINESS_TYPE.FOOD) return;
-  // On iOS, the stored ids may be incomplete, since the system doesn't pass every push message to the app. So iPhones
-  // always ask the server for the number of new orders.
+  // On iOS, the stored ids may be incomplete, since the system doesn't pass every push message to the app.
   if (facts.os !== 'ios' && !(await hasNewOrders())) return;
 
   await storeMainMenuReady;

@@ -3,10 +3,10 @@ import {useEffect, useState} from 'react';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {useAppSelector} from '@/store/hooks';
 
-/** Milliseconds from the app's start. By then the login works, and the user is still typing. */
+/** Milliseconds. By then the login has loaded, and the user is still typing. */
 const LOGIN_DELAY = 3000;
 
-/** True once the code that no first screen needs may load: at once if signed in, otherwise a moment after the start. */
+/** True once code that the login doesn't need may load. */
 export function useCanLoadRest(): boolean {
   const isSignedIn = useAppSelector(state => Boolean(selectAccessToken(state)));
   const isAppReady = useAppSelector(({appReady}) => appReady.isAppReady);
@@ -14,6 +14,7 @@ export function useCanLoadRest(): boolean {
 
   useEffect(() => {
     if (isDelayOver || !(isAppReady || isSignedIn)) return undefined;
+    // Also runs if signed in, so that the result stays true after a sign-out.
     const delay = isSignedIn ? 0 : LOGIN_DELAY;
     const timer = setTimeout(() => setIsDelayOver(true), delay);
     return () => clearTimeout(timer);

@@ -34,15 +34,15 @@ export function useRenewal() {
     // The owner may have just given the user another role or shop.
     fireAndForget(dispatch(actionsNamespace.renewPermissions()));
     // A chain has many shops, so request them at most once a minute. Staff return after each phone call, and a bad
-    // network reconnects all the time.
+    // network reconnects all the time. `Math.abs`: the clock may be set back.
     const hasJustRequestedShops = Math.abs(Date.now() - shopsRequestedAt.current) < MINUTE;
     if (hasJustRequestedShops) return;
     shopsRequestedAt.current = Date.now();
     renewShops();
   };
   useInterval(renew, 5 * MINUTE);
-  // If the last request for the shops has failed, repeats it every minute. This doesn't set `shopsRequestedAt`, so that
-  // the app also requests the shops at once after a reconnect.
+  // Repeats a failed request for the shops every minute. A repeat doesn't count as a request in `renew`, so a reconnect
+  // requests the shops at once.
   useInterval(() => areShopsOutdated.current && renewShops(), MINUTE);
   useOnAppForeground(renew);
   useRetryOnReconnect(renew);

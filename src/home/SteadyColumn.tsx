@@ -39,7 +39,7 @@ const KEEPS_PLACE = -1;
 export function SteadyColumn({gap = Space.S16, children}: {gap?: number; children: ReactNode}) {
   const shopId = useRestaurantId();
   const [measured, setMeasured] = useState<Measured>({shopId, greatest: {}, current: {}});
-  // Keep `current`: `onLayout` only reports changes, so a section may have the same height for the next shop.
+  // Keep `current`: if a section is equally high for the next shop, `onLayout` doesn't report its height again.
   if (measured.shopId !== shopId) setMeasured({shopId, greatest: {}, current: measured.current});
   // When a passing section comes or goes, the buttons below move. `PressSubject` lets them ignore presses for a moment.
   const [passingHeight, setPassingHeight] = useState(0);
@@ -52,8 +52,8 @@ export function SteadyColumn({gap = Space.S16, children}: {gap?: number; childre
     return appearedKeys.includes(key) ? appearedKeys.indexOf(key) : appearedKeys.length;
   };
   /**
-   * Returns the height of a section at the last visit until the section is as high again. From then on, returns 0: the
-   * section may shrink, as when staff close a notice.
+   * Returns the space to keep for a section: its height at the last visit. Once it has been as high again, returns 0: it
+   * may shrink, as when staff close a notice.
    */
   const reservedHeightOf = (key: string) => {
     const heightAtLastVisit = heightsAtLastVisit?.[key] ?? 0;

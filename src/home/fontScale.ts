@@ -2,7 +2,7 @@ import {useWindowDimensions} from 'react-native';
 
 import {useIsWide} from '@/ui/useIsWide';
 
-/** True if the user has set larger text on the device, so that cards need more space. */
+/** True if the user has set larger text on the device. */
 export const useIsFontScaled = () => useWindowDimensions().fontScale > 1.1;
 
 /** Returns how much the device's text size may enlarge texts in cards of a fixed size. */

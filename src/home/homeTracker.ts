@@ -11,10 +11,11 @@ export function trackImpressHome(delivery: boolean, newDesign: boolean, alertNot
   customTrackEvent({ec: 'mainMenu', ea: EVENT_ACTION.impress, c: {newDesign, ...(alertNotice && {alertNotice})}});
 }
 
+/** The app asks staff whether the shop opens today. */
 export const trackCheckManualOpen = () =>
   customTrackEvent({ec: 'manualOpenPopup', ea: EVENT_ACTION.impress, el: 'manualOpen'});
 
-/** Tracks a press on the shop's logo, which opens the user's other shops. */
+/** Tracks a press on the shop's logo. */
 export const trackPressBackButton = () =>
   customTrackEvent({ec: 'backButton', ea: EVENT_ACTION.click, c: {newDesign: true}});
 
@@ -27,6 +28,7 @@ export const trackToolTipImpression = () =>
     cd: 'manageBranch',
   });
 
+/** A press on the banner of the government's campaign. */
 export const trackOfficialHalfHalf = () =>
   customTrackEvent({ec: 'officialHalfHalfButton', ea: EVENT_ACTION.click, el: 'officialHalfHalf'});
 

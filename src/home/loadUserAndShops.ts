@@ -3,8 +3,7 @@ import type {AppThunk} from '@/store/types';
 let load: () => AppThunk<Promise<unknown>> = () => async () => {};
 
 /**
- * Sets the thunk that `loadUserAndShops` runs. The layer `app` calls this at start-up, since this file can't import
- * `app`.
+ * Sets the thunk that `loadUserAndShops` runs, since this file can't import the layer `app`.
  */
 export function registerUserAndShopsLoad(next: typeof load) {
   load = next;

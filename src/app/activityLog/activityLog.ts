@@ -17,8 +17,8 @@ const EMAIL = /[^\s"'@,:;<>()&=?/\\]{1,64}(?:@|%40)[\w-]+(?:\.[\w-]+)*\.[a-z]{2,
 const PHONE = /(?<![\w.-])(?:\+|%2B|0)\d(?:[ -]?\d){7,13}(?![\w-])/gi;
 
 /**
- * Matches people's names in JSON, also in JSON inside a text. The key `name` alone doesn't match, since things have
- * names, too.
+ * Matches people's names in JSON, such as `"firstName":"Ann"`, also in JSON inside a text. The key `name` alone doesn't
+ * match, since things have names, too.
  */
 const PERSON_NAME =
   /(\\*")(\w*(?:(?:user|customer|driver|rider|member|contact)\w*|(?:first|last|full)_?)name\w*)\1:\1.*?(?<!\\)\1/gi;
@@ -69,7 +69,7 @@ export class ActivityLog {
     return this.sending;
   };
 
-  /** Sends all days with entries. If a day fails, the others are sent all the same, and the first failure is thrown. */
+  /** Tries to send all days with entries, and then throws the first failure. */
   private async sendDays() {
     this.flush();
     const failures: unknown[] = [];
@@ -93,7 +93,7 @@ export async function startActivityLog({hasBuiltInPrinter}: {hasBuiltInPrinter: 
   const log = new ActivityLog(folder, batchSize);
   registerActivityLogger(log);
 
-  // Save the log at this state: after it, the system may end the app without an event.
+  // At this state the log is written at once, since the system may end the app next.
   const lastState = facts.os === 'ios' ? 'inactive' : 'background';
   appState.subscribe(state => log.record('APP STATE', state, state === lastState));
 }

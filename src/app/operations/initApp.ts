@@ -32,7 +32,7 @@ import {initAppsFlyer} from '../start/startAttribution';
 import {forgetUser} from '../telemetry/startErrorReports';
 import {actionsAppReady} from './appReady';
 
-/** Number of the latest start-up. A logout or a refused session begins a new one, which ends the earlier ones. */
+/** Number of the latest start-up. A logout or a refused session begins a new one, which cancels the earlier ones. */
 let latestStart = 0;
 
 /** Loads the session, the settings and the configuration side by side, since none of them needs another. */
@@ -65,7 +65,7 @@ const start =
   async (dispatch, getState) => {
     const ownStart = ++latestStart;
     const isCancelled = () => ownStart !== latestStart;
-    // Failures are ignored in both steps: an external service that fails must not keep the shop offline.
+    // Failures are ignored: an external service that fails must not keep the shop offline.
     await execPromise(dispatch(restoreStoredState()));
     if (isCancelled()) return;
     await execPromise(dispatch(loadSessionAndSettings(isCancelled)));
@@ -107,13 +107,13 @@ export const actionsInitApp = {
     if (!satisfies(facts.appVersion, String(getRemoteConfigValue('sentryMinVersion')))) errorReporting.close();
   },
 
-  /** `isThisWindow`: true if the user has signed out in this window, false if in another window of the browser. */
+  /** `isThisWindow`: false if the user has signed out in another window of the browser. */
   logout:
     (isThisWindow = true): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
       const {pushToken, apiToken} = getState();
       if (isThisWindow) tellSignOut(apiToken);
-      // The request gets a copy of the session, which ends here at once.
+      // The request gets a copy of the session, since the store forgets the session at once.
       const {refreshToken} = apiToken;
       if (refreshToken) fireAndForget(dispatch(sendSignOut({...apiToken, refreshToken}, pushToken)));
       fireAndForget(keychain.remove('token'));
@@ -122,6 +122,7 @@ export const actionsInitApp = {
       forgetUser();
       dispatch(eventApiToken.removeToken());
       dispatch(actionsInitApp.resetStore());
+      // The push token belongs to the device, not to the user.
       dispatch(eventPushToken.setPushToken(pushToken));
       fireAndForget(dispatch(actionsInitApp.initState()));
     },
@@ -129,7 +130,7 @@ export const actionsInitApp = {
   /** Loads everything that the signed-in user's home needs. Never fails: errors may become `mainMenuError`. */
   initMainMenu: (): AppThunk<Promise<void>> => async dispatch => {
     const ownStart = latestStart;
-    // After a sign-out this load must not change the state any more: it belongs to the next user.
+    // After a sign-out, the state belongs to the next user, and this load must not change it.
     const isCancelled = () => ownStart !== latestStart;
     const noteError = (error: unknown) => {
       const hasErrorView = isFeatureFlagEnabled('dpq.omx-app.mainmenu-api-error-ui.allowed-version');

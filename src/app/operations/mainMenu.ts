@@ -16,7 +16,7 @@ import {required} from '@/store/serverAnswer';
 import type {AppThunk, RootState} from '@/store/types';
 import {whenState} from '@/store/whenState';
 
-/** Number of the newest load. The page that waits for the shops starts a new one every minute. */
+/** Number of the newest load. The screen `MainMenu` starts one every minute until the shops are there. */
 let latestLoad = 0;
 
 /**
@@ -39,8 +39,8 @@ const loadOrRetryLater =
   };
 
 /**
- * Loads the user's settings, rights, consents and shops at the same time, and then opens the shop if there is only one.
- * Returns true if the home can be shown. `isCancelled`: true once a sign-out has ended this load.
+ * Loads the user's settings, permissions, consents and shops, and then opens the shop if there is only one. Returns true
+ * if the permissions are loaded, which the home needs. `isCancelled`: true after a sign-out.
  */
 export const loadMainMenu =
   (noteError: (error: unknown) => void, isCancelled: () => boolean): AppThunk<Promise<boolean>> =>
@@ -87,7 +87,7 @@ export const loadMainMenu =
     if (!onlyShopsErrorCounts) noteError(permissionsError);
     noteError(shopsError);
     const onlyShop = shops && !isCancelled() && (await dispatch(actionsChain.openSingleShop(shops)));
-    // Load the shop again now that the user's rights are known: some of its data needs them.
+    // Load the shop again now that the permissions are known: some of its data needs them.
     if (onlyShop) fireAndForget(dispatch(actionsChain.getBusinessById(onlyShop.id)));
     fireAndForget(dispatch(actionsGoogleMobileAds.init()));
     return Boolean(permissions);

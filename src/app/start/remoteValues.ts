@@ -6,17 +6,14 @@ import type {AppThunk} from '@/store/types';
 import {actionsAppReady} from '../operations/appReady';
 import {waitAtMost} from './waitAtMost';
 
-/**
- * With the pauses of `waitBeforeRetry`, these take half an hour in the foreground. The retries end then, since some
- * networks block the platform's settings for ever.
- */
+/** Half an hour of retries, or more. They end then, since some networks block the remote settings for ever. */
 const MAX_RETRIES = 120;
 
 /** Number of the latest call of `loadRemoteValues`. It ends the retries of the earlier ones. */
 let latestRound = 0;
 
 /**
- * Loads the platform's settings. After 10 seconds the start-up goes on with those of the last run, since a terminal
+ * Loads the remote settings. After 10 seconds the start-up goes on with those of the last run, since a terminal
  * often starts before its router. Settings that load later decide again whether the background service runs.
  */
 export const loadRemoteValues = (): AppThunk<Promise<void>> => async dispatch => {

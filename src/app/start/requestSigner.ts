@@ -12,7 +12,7 @@ async function measure<Result>(task: Promise<Result>) {
   return {time: Math.round(performance.now() - start), failure};
 }
 
-/** Logs for support whether the signer works on this device. The signature itself isn't logged. */
+/** Logs for support whether the signer works on this device. */
 async function checkSigner() {
   if (facts.os === 'android') {
     const [status] = await execPromise(ArtiselClient.getRootStatus());

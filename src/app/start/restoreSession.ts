@@ -11,8 +11,8 @@ import type {AppThunk} from '@/store/types';
 const KEYCHAIN_TIMEOUT_MS = 5000;
 
 /**
- * Copies the refresh token of the last run from the keychain to the store, and gets an access token for it. Fails if a
- * retry may succeed.
+ * Copies the refresh token of the last run from the keychain to the store, and gets an access token for it. Throws if
+ * a retry may help.
  */
 const restoreOnce =
   (isCancelled: () => boolean): AppThunk<Promise<void>> =>

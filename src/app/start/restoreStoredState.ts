@@ -26,6 +26,7 @@ export const restoreStoredState =
   (): AppThunk<Promise<void>> =>
   async (dispatch, _getState, {api}) => {
     const [stored] = await execPromise(readStartKeys());
+    // All later requests have to be signed.
     if (isFeatureFlagEnabled('dpq.omx-app.artisel.allowed-version')) await startRequestSigner();
 
     // If the storage can't be read, `firstRun` is undefined, not null: the session is kept.

@@ -56,7 +56,7 @@ export const sendSignOut =
         const {refreshToken = session.refreshToken, ...tokens} = await dispatch(
           actionsApiToken.getAndCheckUpdateRefreshToken({session}),
         );
-        // A refresh token is valid for one exchange: after a restart of the app, only the newest can end the session.
+        // The server has replaced the refresh token. After a restart of the app, only the new one can end the session.
         if (refreshToken !== session.refreshToken) {
           await updatePending(session.refreshToken, {refreshToken, firebaseToken});
         }
@@ -64,7 +64,7 @@ export const sendSignOut =
         await api.logout({refreshToken, firebaseToken}, session);
         break;
       } catch (failure) {
-        // If an older access token is refused, only that token may be invalid: try again with a new one.
+        // If the server refuses an old access token, try again: it may accept a new one.
         if (getsNewAccessToken && isRestRefused(failure)) break;
       }
       session = withoutAccessToken(session.refreshToken);
@@ -79,7 +79,7 @@ export const sendSignOut =
     await enrollDeviceWithRetry(pushToken);
   };
 
-/** Sends the sign-outs that earlier runs of the app couldn't send. Called once, and waits until the app is ready. */
+/** Sends the sign-outs that earlier runs of the app couldn't send. */
 export const sendPendingSignOuts = (): AppThunk<Promise<void>> => async dispatch => {
   await storeAppReady;
   for (let attempt = 0; ; attempt++) {

@@ -9,7 +9,7 @@ import type {AppThunk} from '@/store/types';
 
 const isLinkValue = (value: unknown): value is LinkValue => ['string', 'number', 'boolean'].includes(typeof value);
 
-/** Returns the parameters of a link, without the empty members that the service adds. */
+/** Returns the texts, numbers and booleans of a link. The service adds empty members. */
 const paramsOf = (data: LinkData): LinkParams =>
   Object.fromEntries(Object.entries(data).filter((member): member is [string, LinkValue] => isLinkValue(member[1])));
 

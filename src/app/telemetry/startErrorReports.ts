@@ -28,7 +28,7 @@ const ignoreErrors = [
   'Could not allocate JNI Env',
 ];
 
-/** Starts error reporting. Call it before any code that may fail. Only production builds with a DSN send reports. */
+/** Starts error reporting. Call it before any code that may fail. Only production builds use `errorReporting`. */
 export function startErrorReports() {
   if (appEnvironment === 'prod' && settings.errorReportingDsn) {
     errorReporting.start({

@@ -30,7 +30,7 @@ function logToAttribution(name: string, params: object) {
   if (isTrackToAppsFlyer) fireAndForget(attribution.logEvent(name, appsFlyerParams));
 }
 
-/** Adds the services that get tracking events. Each event goes to them in this order. */
+/** Adds the services that get tracking events, in this order. `ec`: the name of an event, `ea`: its action. */
 export function startTracking() {
   addTrackingSink({
     trackScreen: name => analytics.logEvent('screenView', {screen_name: name}),

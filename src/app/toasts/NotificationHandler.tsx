@@ -19,11 +19,10 @@ import {useCurrentScreen} from '@/store/useRestaurant';
 import {useIncomingOrderToastVisible, useLowPriorityToastVisible, useMediumPriorityToastVisible} from './rules';
 import {UpdateAppToast} from './UpdateAppToast';
 
-/** True while the home isn't open yet, while a consent page is open, and on screens that a remote setting lists. */
 function useIsHidden(): boolean {
   const screen = useCurrentScreen();
   const hiddenScreens = useRemoteConfigValue('hideToastScreen');
-  // Checks the open pages, not the stored answers: after the consent page, orders show even if the answer wasn't saved.
+  // After the consent page, orders must show even if the answer wasn't saved. So this checks the page, not the answer.
   const isConsentOpen = useSyncExternalStore(followScreens, isLoginConsentOpen);
   const isStarting = useAppSelector(state => Boolean(selectAccessToken(state)) && !state.appReady.mainMenuTried);
   return isStarting || isConsentOpen || isE2E() || (screen !== undefined && hiddenScreens.includes(screen));

@@ -6,8 +6,7 @@ import {useCurrentScreen, useRestaurantId} from '@/store/useRestaurant';
 import {TAB_ROUTES} from '@/ui/tabRoutes';
 
 // Decides which toasts have room. The managed shop's new orders have no toast on the home and its tabs, since staff see
-// them there anyway. The open list of today's orders is an exception: if staff may miss an order there, it has a toast
-// (see `isHiddenInOrderList`).
+// them there anyway. The open list of today's orders is an exception: an order that is hidden there has a toast.
 
 /** True on the home and its tabs. `useCurrentScreen` renders the component again at each change of the screen. */
 function useIsOnTabOrHome(): boolean {
@@ -21,7 +20,7 @@ function splitByShop(entries: NotificationEntry[], restaurantId: number | undefi
   return {hasOwn: own > 0, hasOther: entries.length > own};
 }
 
-/** Returns which new orders have a toast: those of the managed shop, and those of other shops. */
+/** Returns whether new orders of the managed shop and of other shops have a toast, and whether there are any at all. */
 export function useIncomingOrderToastVisible() {
   const {localNotification: newOrders, showLocalNotification: showsOtherShops} = useAppSelector(
     state => state.notification,
@@ -42,8 +41,8 @@ export function useIncomingOrderToastVisible() {
 }
 
 /**
- * True if cancelled orders take room from other toasts. The managed shop's cancelled orders only do so on the home and
- * its tabs. The toast of cancelled orders doesn't depend on this: it also shows on other screens.
+ * True if other toasts have to make room for cancelled orders. The managed shop's cancelled orders only count on the
+ * home and its tabs, but have a toast on every screen.
  */
 export function useCanceledOrderToastVisible(): boolean {
   const {cancelNotification: cancelledOrders, showCancelNotification: showsOtherShops} = useAppSelector(

@@ -8,7 +8,7 @@ import {Gray, Radius, Space} from '@/ui/tokens';
 
 type Props = {title: string; description: string; icon: ReactNode; badgeColor: string; onPress: () => void};
 
-/** A coloured box with an icon beside the text. */
+/** A box with an icon beside the text. `badgeColor`: its background. */
 export const BadgeBanner = ({title, description, icon, badgeColor, onPress}: Props) => (
   <TouchableOpacity onPress={onPress} style={[styles.box, {backgroundColor: badgeColor}]}>
     <View style={styles.texts}>

@@ -34,6 +34,7 @@ export function GpContractStatus() {
   const state = useAppSelector(({ePayment}) => ePayment.value.gpContract?.state) ?? '';
   const articleUrl = useAppSelector(({config}) => config.value?.omxConfig.zendeskFaq2ArticleUrl) ?? '';
 
+  // The next home loads the contract again.
   useEffect(
     () => () => {
       dispatch(eventEPayment.resetEpayment());

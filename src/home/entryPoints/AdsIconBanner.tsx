@@ -14,6 +14,7 @@ export function AdsIconBanner() {
   const {open, hasBadge} = useAdsEntry('adsIcon');
   const {currentData: permissions} = usePermissions();
 
+  // The next home loads the state of the ads again.
   useEffect(
     () => () => {
       dispatch(eventAdsStatus.resetAdsStatus());

@@ -26,6 +26,7 @@ export function Banner({title, description, badge, picture, imageUrl, onPress, t
   const maxFontSizeMultiplier = useMaxFontSizeMultiplier();
   return (
     <TouchableOpacity
+      // When this changes, presses are ignored for a moment.
       meaning={title ?? testID}
       onPress={onPress}
       style={[cardStyle, {minHeight: isWide ? 200 : 150}]}

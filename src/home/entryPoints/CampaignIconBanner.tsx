@@ -16,7 +16,7 @@ import {IconBanner} from './IconBanner';
 const CATEGORY = 'campaignIcon';
 const BADGE = 'campaign';
 
-/** Opens the platform's campaigns. Shops in an experiment experimentGroup see a photo of the first recommended campaign. */
+/** Opens the platform's campaigns. Shops in an experiment see a photo of the first recommended campaign. */
 export function CampaignIconBanner() {
   const dispatch = useAppDispatch();
   const {currentData: permissions} = usePermissions();

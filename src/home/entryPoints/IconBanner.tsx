@@ -17,7 +17,7 @@ type Props = {
   icon: IconName;
   /** Address of a photo that replaces the icon. */
   imageUrl?: string | null;
-  /** True if the user has no permission for the other card. Then the badge is beside the title, not above it. */
+  /** True if the user may not use the card beside this one. Then the badge is beside the title, not above it. */
   isSingleBanner?: boolean;
   onPress: () => void;
   testID: string;

@@ -5,7 +5,7 @@ import {Tree} from '@/ui/pictures/parts';
 import {Shop} from '@/ui/pictures/places';
 import {Blue, Gray, Green, Orange, Yellow} from '@/ui/tokens';
 
-/** Fills the top of a card. If the card has another shape, the edges of the picture are cut off. */
+/** Fills the top of a card. Some cards cut off its edges. */
 const Strip = ({ground, children}: {ground: string; children: ReactNode}) => (
   <Svg
     width="100%"

@@ -19,7 +19,6 @@ import {Ranking} from './Ranking';
 import {Share, ShareHint} from './Share';
 import {ShopLogo} from './ShopLogo';
 
-/** Shows the name of the shop, and whether it takes orders. */
 export function BranchHeader() {
   const dispatch = useAppDispatch();
   const {top} = useSafeAreaInsets();
@@ -53,6 +52,7 @@ export function BranchHeader() {
       </View>
       {isShareOn && <ShareHint />}
       <ConnectionBar isConnected={!isConnectionLost} />
+      {/* The switch ignores presses while the connection bar moves it. */}
       <PressSubject value={isConnectionLost}>
         <DeliverySwitch />
       </PressSubject>

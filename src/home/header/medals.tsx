@@ -35,6 +35,8 @@ const Medal = ({id, colors: [top, bottom], size = 18}: Props & {id: string; colo
   </Svg>
 );
 
+/** For the best rank. */
 export const BestOf = ({size}: Props) => <Medal id="bestOf" colors={['#F5DC9A', '#B07A1C']} size={size} />;
 
+/** For the second rank. */
 export const UserChoiceV2 = ({size}: Props) => <Medal id="userChoice" colors={['#3DBE7B', '#2C6FB5']} size={size} />;

@@ -64,7 +64,7 @@ const metricsOf = (summary?: MetricSummary | null): Metric[] => [
 
 const hasValue = ({value}: Metric) => value !== undefined && value !== null;
 
-/** Shows `children` in place of the tiles, at least as high as the tiles would be. */
+/** Shows `children` over invisible tiles, so that the card is at least as high as with real ones. */
 const InPlaceOfTiles = ({children}: {children: ReactNode}) => (
   <View style={styles.place}>
     <View aria-hidden style={[styles.tiles, styles.unseen]}>
@@ -183,7 +183,6 @@ const styles = StyleSheet.create({
     backgroundColor: Gray[25],
   },
   missed: {backgroundColor: Red[10]},
-  // The invisible tiles and the content overlap. The higher of the two sets the height.
   place: {flexDirection: 'row'},
   unseen: {width: '100%', opacity: 0},
   over: {flexDirection: 'row', alignItems: 'center', gap: Space.S8, width: '100%', marginLeft: '-100%'},

@@ -14,7 +14,7 @@ import {useIsCancellationMetricPenaltyWarning, useMetricPenaltyTrackingData} fro
 
 /**
  * Warns that the shop may get a penalty. A feature flag chooses the place: in the card with this week's performance
- * (`isInCard`), or below the card. So the home contains this component twice.
+ * (`isInCard`), or below the card.
  */
 export function PenaltyWarning({isInCard = false}) {
   const isWarned = useIsCancellationMetricPenaltyWarning();

@@ -66,6 +66,7 @@ export function TodaySales() {
     const range = {startTime, endTime: dateLib(startTime).endOf('day').valueOf()};
     const [, failure] = await execPromise(dispatch(actionsTodaySales.update(range, publicId)));
     if (newestLoad.current === ownLoad) setLoadState(failure ? 'failed' : 'done');
+    // `useRefetchOnFocus` then tries again.
     if (failure) throw failure;
   };
   useRefetchOnFocus(load, [publicId, isTestMode, startTime]);

@@ -18,6 +18,7 @@ export type MetricSummary = ResponsePart<
   ['my', 'merchantPerformance', 'summaryMetric', 'summary']
 >;
 
+/** Without `summaryMetric`, the request has failed. */
 async function loadSummary(variables: GetMerchantPerformanceQueryVariables): Promise<MetricSummary | null> {
   const {my} = await getGraphqlSdk().getMerchantPerformance(variables);
   return my ? (required(my.merchantPerformance?.summaryMetric).summary ?? null) : null;
@@ -39,7 +40,6 @@ export function weekOf(now: Date = new Date()) {
   return {startDate: String(monday.valueOf()), endDate: String(monday.add(6, 'day').endOf('day').valueOf())};
 }
 
-/** Loads this week's performance of the shop. */
 export function useMerchantPerformance() {
   const userId = useUserId();
   const businessId = useRestaurantId();

@@ -56,8 +56,8 @@ const track = (ec: string, ea: keyof typeof EVENT_ACTION, rest?: {c?: object; cd
   customTrackEvent({ec, ea: EVENT_ACTION[ea], el: 'metricDashboard', ...rest});
 
 /**
- * Tracks a press on a button or section about the shop's performance or penalty. `penalty`: says if the shop has a
- * penalty, and for which days. `useMetricPenaltyTrackingData` returns this object.
+ * Tracks a press on a button or section about the shop's performance or penalty. `penalty`: the result of
+ * `useMetricPenaltyTrackingData`.
  */
 export const trackMetricPress = (category: string, penalty: object) => track(category, 'click', {c: penalty});
 

@@ -66,7 +66,7 @@ export function selectCanceledOrderPenalty(state: RootState): Penalty | undefine
   return findCanceledOrderPenalty(penaltyApi.endpoints.getActivePenalty.select({userId, businessId})(state).data);
 }
 
-/** True if the platform warns the shop of a penalty for cancellations. */
+/** Loads whether the platform warns the shop of a penalty for cancellations. */
 export function useIsCancellationMetricPenaltyWarning() {
   const {currentData, isUninitialized, refetch} = penaltyApi.useGetPenaltyWarningsQuery(useQueryVariables());
   useRefetchOnFocus(async () => isUninitialized || refetch());

@@ -18,7 +18,7 @@ import {Fundamental} from './Fundamental';
 import {useAlertNoticeData} from './useAlertNoticeData';
 import {useIsChecklistComing} from './useOnboardingChecklist';
 
-/** A carousel with the notices of the home. Tablets show two side by side. */
+/** A carousel with the notices of the home. `Fundamental` is the one about the onboarding checklist. */
 export const AlertNoticeList = memo(function AlertNoticeList() {
   const notices = useAlertNoticeData();
   const isChecklistLoading = useIsChecklistComing();
@@ -39,7 +39,7 @@ export const AlertNoticeList = memo(function AlertNoticeList() {
     if (business && keys.length > 0) trackImpressHome(Boolean(business.menuApproved), true, keys.join('|'));
   };
   const keys = notices.map(({key}) => key);
-  // oxlint-disable-next-line react-hooks/exhaustive-deps -- only tracks the first notice, when the home opens
+  // oxlint-disable-next-line react-hooks/exhaustive-deps -- when the home opens, only the first notice is tracked
   useEffect(() => trackNotices(keys.slice(0, 1)), []);
 
   if (notices.length === 0)

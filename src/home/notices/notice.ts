@@ -11,5 +11,5 @@ export type Notice = {
   status?: NoticeStatus;
 };
 
-/** The notice about the onboarding checklist. `Fundamental` has its texts. */
+/** The notice about the onboarding checklist. Unlike the other notices, it has no title here. */
 export type ChecklistNotice = {key: typeof NoticeKey.Checklist; title?: undefined};
