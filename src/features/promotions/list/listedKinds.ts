@@ -47,14 +47,14 @@ export const listedKinds: Record<PromotionType, ListedKind> = {
   },
   [PromotionType.Offline]: {
     name: () => t('promotionList.storeFront'),
-    rows: ({value}) => value?.offlinePromotions,
+    rows: ({value: counterPromotions}) => counterPromotions?.offlinePromotions,
     load: loadCounter,
     hasUpcoming: false,
     form: 'createPromotionStoreFront',
   },
   [PromotionType.CRM]: {
     name: () => t('promotionList.crm'),
-    rows: ({value}) => value?.crmPromotions,
+    rows: ({value: counterPromotions}) => counterPromotions?.crmPromotions,
     load: loadCounter,
     hasUpcoming: false,
     form: 'createCRMPromotion',

@@ -9,16 +9,16 @@ const {Active, ComingSoon, Inactive} = PromotionStatus;
 /** Returns how to show an order discount at this moment. The server's status doesn't take the dates into account. */
 export function getDisplayState(promotion: MinimumPurchasePromotion) {
   const isOn = promotion.status === Active;
-  const isActive = isOn && !hasEnded(promotion);
+  const isOffOrOver = !isOn || hasEnded(promotion);
   const {startDate} = promotion.date;
   const isUpcoming = isOn && dateLib().isBefore(startDate ?? 0);
   const getStatus = (): PromotionStatus => {
     if (isUpcoming || promotion.status === ComingSoon) return ComingSoon;
-    return isActive ? Active : Inactive;
+    return isOffOrOver ? Inactive : Active;
   };
   return {
     status: getStatus(),
-    isGrey: !isActive,
+    isGrey: isOffOrOver,
     daysToStart: isUpcoming ? dateLib(startDate).endOf('day').diff(dateLib(), 'day') : undefined,
   };
 }

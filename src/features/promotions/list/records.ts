@@ -7,7 +7,7 @@ import type {MinimumPurchasePromotion, RestPromotion, RoamlyPromotion} from '@/s
 /** A promotion of any kind, as in the promotion list. */
 export type ListedPromotion = RestPromotion | RoamlyPromotion | MinimumPurchasePromotion;
 
-export const isDeliveryPromotion = (promotion: ListedPromotion): promotion is RoamlyPromotion =>
+export const isRoamlyPromotion = (promotion: ListedPromotion): promotion is RoamlyPromotion =>
   isROAMLYPromotion(promotion);
 export const isOrderDiscount = (promotion: ListedPromotion): promotion is MinimumPurchasePromotion =>
   isMinimumBillDiscountPromotion(promotion);

@@ -35,19 +35,19 @@ export function useReportRevampVisible(): boolean {
   const dispatch = useAppDispatch();
   const invitation = tryRead(Invitation, useUnleashVariant('dpq.omx-app.mkt-tool-report-revamp.config-json'));
   const isInviting = invitation !== undefined && isVersionAllowed(invitation.allowedVersion);
-  const id = useShopIfManaged()?.id;
-  const unseenId = useAppSelector(({storage}) => (id !== undefined && id in storage.reportRevamp ? undefined : id));
+  const shopId = useShopIfManaged()?.id;
+  const isUnseen = useAppSelector(({storage}) => shopId !== undefined && !(shopId in storage.reportRevamp));
   const canSeeReport = useHasPermission('REPORT_SALES');
   const hasReports = useAppSelector(({campaign}) => campaign.campaignReportList.length > 0);
 
-  const idToLoad = isInviting && canSeeReport ? unseenId : undefined;
+  const shopIdToLoad = isInviting && isUnseen && canSeeReport ? shopId : undefined;
   useEffect(() => {
-    if (idToLoad === undefined) return;
+    if (shopIdToLoad === undefined) return;
     const {startDate, endDate} = lastDays(7);
     fireAndForget(dispatch(actionsCampaign.getCampaignReportList(startDate, endDate)));
-  }, [idToLoad, dispatch]);
+  }, [shopIdToLoad, dispatch]);
 
-  return isInviting && unseenId !== undefined && hasReports;
+  return isInviting && isUnseen && hasReports;
 }
 
 /**

@@ -21,16 +21,17 @@ export type MinimumPurchasePromotionPage = {
   endDate: Field<number | undefined>;
   /** True if the discount has no end. */
   noExpired: Field<boolean>;
-  validDate: boolean;
-  expiredDate: boolean;
   /** True while the part of the form for weekdays and hours is open. */
   isAdvanceSetting: boolean;
   /** The weekdays that staff have chosen. 0 is Sunday. */
   daysOfWeek: number[];
   /** The weekdays in the chosen period. If one of the seven is missing, `daysOfWeek` doesn't count. */
   availableDayOfWeek: number[];
-  disableDaySetting: boolean;
   timePeriods: {begin: string; end: string};
+  // Unused:
+  validDate: boolean;
+  expiredDate: boolean;
+  disableDaySetting: boolean;
 };
 
 // A function, since `startDate` has to be the time of the reset.

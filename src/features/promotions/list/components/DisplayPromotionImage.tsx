@@ -22,11 +22,10 @@ export const convertRGBToHex = (color: unknown) =>
 export function DisplayPromotionImage({isCover = false, ...look}: PromotionLook & {isCover?: boolean}) {
   const frame = isCover ? styles.cover : styles.thumbnail;
   if (look.url) return <Image source={{uri: look.url}} style={frame} />;
+  const hasIcon = isCRMPromotion(look) || findDiscountRule(look.discountType) !== undefined;
   return (
     <View style={[frame, styles.drawn, {backgroundColor: convertRGBToHex(look.color)}]}>
-      {(isCRMPromotion(look) || findDiscountRule(look.discountType)) && (
-        <DisplayIcon {...look} size={isCover ? 200 : 45} />
-      )}
+      {hasIcon && <DisplayIcon {...look} size={isCover ? 200 : 45} />}
     </View>
   );
 }

@@ -15,10 +15,10 @@ type Props = {startDate?: Time; endDate?: Time; noExpired?: boolean | null};
 
 export const formatDay = (date: Time | undefined) => formatDate(date, 'D MMM YYYY');
 
-function periodText({startDate, endDate, noExpired}: Props, period: TimeDuration, isInactive: boolean): string {
+function periodText({startDate, endDate, noExpired}: Props, phase: TimeDuration, isInactive: boolean): string {
   if (noExpired) return t('promotion.stayActive');
-  if (period === TimeDuration.Future) return t('promotionList.future', {value: formatDay(startDate)});
-  if (period === TimeDuration.Past) return t('promotionList.expired', {value: formatDay(endDate)});
+  if (phase === TimeDuration.Future) return t('promotionList.future', {value: formatDay(startDate)});
+  if (phase === TimeDuration.Past) return t('promotionList.expired', {value: formatDay(endDate)});
   return isInactive ? t('promotionList.inactive') : t('promotionList.present', {value: formatDay(endDate)});
 }
 
@@ -27,14 +27,14 @@ export function DisplayTime({startDate, endDate, noExpired}: Props) {
   const isInactive = usePromotionTabStatus() === PromotionStatus.Inactive;
   if (!startDate || !endDate) return null;
 
-  const period = getTimeDuration(startDate, endDate);
-  const isOff = period === TimeDuration.Past || (period === TimeDuration.Present && isInactive);
+  const phase = getTimeDuration(startDate, endDate);
+  const isOff = phase === TimeDuration.Past || (phase === TimeDuration.Present && isInactive);
   return (
     <View style={styles.row}>
       <Icon name="Clock" width={14} height={14} color={Gray[400]} />
       <AppText fontSize="S12" color={isOff ? Red[600] : Gray[550]} style={styles.text}>
-        {periodText({startDate, endDate, noExpired}, period, isInactive)}
-        {period === TimeDuration.Future && isInactive && (
+        {periodText({startDate, endDate, noExpired}, phase, isInactive)}
+        {phase === TimeDuration.Future && isInactive && (
           <AppText fontSize="S12" color={Red[600]}>{` (${t('promotionList.inactive')})`}</AppText>
         )}
       </AppText>

@@ -43,15 +43,17 @@ function useOrderDiscountCheck(listed: PromotionType) {
  * that the shop has. Empty if the list doesn't show promotions on the delivery service.
  */
 function useKinds(listed: PromotionType, hasOrderDiscounts: boolean): PromotionType[] {
-  const hasDeliveryPromotions = useAppSelector(({promotion}) => promotion.ui.promotionFilterVisible);
+  const hasRoamlyPromotions = useAppSelector(({promotion}) => promotion.ui.promotionFilterVisible);
   const isPos = useRestaurant()?.mxEnabled === true;
   const isOrderDiscount = listed === PromotionType.MINIMUM_PURCHASE_PROMOTION;
   if (!FilterPromotionType.includes(listed) && !isOrderDiscount) return [];
+
   const creatableKind = isPos ? PromotionType.ROAMLY : PromotionType.SMP;
-  return [
-    ...FilterPromotionType.filter(kind => hasDeliveryPromotions || kind === creatableKind || kind === listed),
-    ...(isOrderDiscount || hasOrderDiscounts ? [PromotionType.MINIMUM_PURCHASE_PROMOTION] : []),
-  ];
+  const deliveryKinds = hasRoamlyPromotions
+    ? FilterPromotionType
+    : FilterPromotionType.filter(kind => kind === creatableKind || kind === listed);
+  const offersOrderDiscounts = isOrderDiscount || hasOrderDiscounts;
+  return offersOrderDiscounts ? [...deliveryKinds, PromotionType.MINIMUM_PURCHASE_PROMOTION] : deliveryKinds;
 }
 
 /**
@@ -73,7 +75,7 @@ function useBundleCheck(isOffered: boolean) {
  * If the promotions of the kind `ROAMLY` failed to load, returns a function that loads them again. Until they have
  * loaded, `useKinds` may leave out a kind.
  */
-function useDeliveryRetry(isOffered: boolean) {
+function useRoamlyRetry(isOffered: boolean) {
   const dispatch = useAppDispatch();
   const hasFailed = useAppSelector(({promotion}) => promotion.hasFailed[PromotionType.ROAMLY]);
   return hasFailed && isOffered ? () => dispatch(actionsPromotion.getRoamlyPromotion()) : undefined;
@@ -85,22 +87,23 @@ export function FilterBy({currentType, onSelect, retry}: Props) {
   const isSmall = useReportRevampEnabled();
   const {hasOrderDiscounts, retry: retryOrderDiscounts} = useOrderDiscountCheck(currentType);
   const kinds = useKinds(currentType, hasOrderDiscounts);
-  const {hasBundles, retry: retryBundles} = useBundleCheck(kinds.length > 0);
+  const isShown = kinds.length > 0;
+  const {hasBundles, retry: retryBundles} = useBundleCheck(isShown);
   const suffix = useRemoteConfigValue('promotionTabName')[currentLocale()] ?? '';
   const names: Partial<Record<PromotionType, string>> = {
     [PromotionType.SMP]: t('promotionType.roamlyPromotionType.smp') + suffix,
     [PromotionType.ROAMLY]: t('promotionType.roamlyPromotionType.roamlyPromotion'),
     [PromotionType.MINIMUM_PURCHASE_PROMOTION]: t('promotionType.roamlyPromotionType.minimumBillDiscount'),
   };
-  const retryDelivery = useDeliveryRetry(kinds.length > 0 && currentType !== PromotionType.ROAMLY);
-  const retries = [retry, retryOrderDiscounts, retryBundles, retryDelivery].filter(each => each !== undefined);
+  const retryRoamly = useRoamlyRetry(isShown && currentType !== PromotionType.ROAMLY);
+  const retries = [retry, retryOrderDiscounts, retryBundles, retryRoamly].filter(each => each !== undefined);
   const retryLine = retries.length > 0 && <TryAgainLine onPress={() => Promise.all(retries.map(each => each()))} />;
   const rowStyle = [styles.row, useIsWide() && styles.wide];
   const hasChoice = kinds.length > 1 || hasBundles;
   if (!hasChoice) {
     return (
       <>
-        {kinds.length > 0 && (
+        {isShown && (
           <View style={rowStyle}>
             {currentType === PromotionType.SMP && (
               <AppText fontSize="S16" fontWeight="Bold" style={styles.name}>

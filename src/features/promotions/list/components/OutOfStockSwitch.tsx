@@ -24,10 +24,10 @@ type Props = {
 /** Marks a promotion as sold out for today, if staff confirm this in an alert, or as available again. */
 export function OutOfStockSwitch({visible, isActive, loading, onSwitchChange, testID}: Props) {
   const dispatch = useAppDispatch();
-  const [alertButtons, setAlertButtons] = useState<AlertButton[]>([]);
+  const [ownAlertButtons, setOwnAlertButtons] = useState<AlertButton[]>([]);
   // The switch already shows "sold out" while an alert asks staff to confirm. The alert is open as long as the store
   // has its buttons.
-  const isAlertOpen = useAppSelector(({customAlert}) => customAlert.buttons === alertButtons);
+  const isAlertOpen = useAppSelector(({customAlert}) => customAlert.buttons === ownAlertButtons);
 
   const change = (isAvailable: boolean) => {
     if (!checkPermission('PROMOTION_UPDATE_STATUS')) {
@@ -39,9 +39,9 @@ export function OutOfStockSwitch({visible, isActive, loading, onSwitchChange, te
       return;
     }
     const buttons = [{text: t('common.cancel')}, {text: t('common.ok'), onPress: () => onSwitchChange(false)}];
-    setAlertButtons(buttons);
-    const texts = 'promotion.outOfStock.alert';
-    dispatch(actionsAlert.setCustomAlert(t(`${texts}.title`), t(`${texts}.description`), buttons));
+    setOwnAlertButtons(buttons);
+    const textKey = 'promotion.outOfStock.alert';
+    dispatch(actionsAlert.setCustomAlert(t(`${textKey}.title`), t(`${textKey}.description`), buttons));
   };
 
   if (!visible) return null;

@@ -30,23 +30,24 @@ type Props = {
 /** Opens the report about the sales by promotions. */
 export function ReportButton({report = 'promotion', isFromSuggestion = false, tracking}: Props) {
   const dispatch = useAppDispatch();
-  const isNew = useReportRevampEnabled();
+  const isReportNew = useReportRevampEnabled();
   const kind = useAppSelector(({promotion}) => promotion.ui.type);
-  const hasReport = FilterPromotionType.includes(kind) || (isNew && kind === PromotionType.MINIMUM_PURCHASE_PROMOTION);
+  const hasReport =
+    FilterPromotionType.includes(kind) || (isReportNew && kind === PromotionType.MINIMUM_PURCHASE_PROMOTION);
   if (!hasReport) return null;
 
   const open = () => {
     trackPromotionReportPress(isFromSuggestion ? BUNDLE_PROMO_EVENT_LABEL : undefined);
-    if (isNew) {
+    if (isReportNew) {
       const {startDate, endDate} = lastDays(30);
       const range = {startDate, endDate, customStartDate: startDate, customEndDate: endDate};
       dispatch(actionsReports.setDate({type: REPORT_DATE.last30, ...range}));
     }
     tracking?.();
-    navigate('omxReport', {report: isNew ? report : 'menuItem'});
+    navigate('omxReport', {report: isReportNew ? report : 'menuItem'});
   };
 
-  if (isNew) {
+  if (isReportNew) {
     return (
       <TouchableOpacity hitSlop={10} onPress={open} style={styles.chip} testID="promotion_report">
         <Icon name="Report" width={16} height={16} color={Gray[700]} />

@@ -68,14 +68,17 @@ function useOrderDiscountChoice() {
   const business = useRestaurant();
   const hasFees = useAppSelector(isRealGPEnabled);
   const isOffered = useRemoteConfigValue('minimumPurchasePromotionConfig').enable;
-  const isOnWebPage = useRemoteConfigValue('selfCouponWebview');
+  const isManagedOnWebPage = useRemoteConfigValue('selfCouponWebview');
   const isMart = useIsMart();
   const isNew = useAppSelector(({storage}) => storage.newBadgeMinimumPurchasePromotion[business?.id ?? ''] !== false);
   const isReady = hasFees && business?.cashCollection === true;
   const requirement = hasFees ? t('minimumPurchasePromotion.updateContract') : t('promotion.joinGP');
   return {
     isVisible:
-      isOffered && !isOnWebPage && !isMart && business?.restaurantSetting?.minimumPurchasePromotionEnabled === true,
+      isOffered &&
+      !isManagedOnWebPage &&
+      !isMart &&
+      business?.restaurantSetting?.minimumPurchasePromotionEnabled === true,
     isReady,
     isNew,
     description: isReady ? t('minimumPurchasePromotion.description') : requirement,
@@ -92,28 +95,28 @@ type Props = {
  * press on them leads to the right contract.
  */
 export function PromotionCreateTypeBottomSheet({onClose, onSelectCreateType}: Props) {
-  const types = useAppSelector(selectorPromotionCreateType);
+  const createTypes = useAppSelector(selectorPromotionCreateType);
   const hasFees = useAppSelector(isRealGPEnabled);
-  const {partners, load, hasFailed, isLoading} = useComboPartners();
-  const arePartnersLoading = useAppSelector(({partnerMenu}) => partnerMenu.isFetching);
+  const {partners, load, hasFailed, isLoading: arePartnersLoading} = useComboPartners();
+  const arePartnerIdsLoading = useAppSelector(({partnerMenu}) => partnerMenu.isFetching);
   const offersCombos = useRemoteConfigValue('comboPromotionEnable');
   const isMart = useIsMart();
   const orderDiscount = useOrderDiscountChoice();
   const language = currentLocale();
 
   useEffect(() => {
-    customTrackEvent({ec: 'itemDiscountPopup', ea: EVENT_ACTION.impress, c: {components: types}});
-  }, [types]);
+    customTrackEvent({ec: 'itemDiscountPopup', ea: EVENT_ACTION.impress, c: {components: createTypes}});
+  }, [createTypes]);
 
   const select = (type: PromotionCreateType, partner?: PartnerComboConfig) => () => {
     onClose();
     onSelectCreateType(type, partner);
   };
   const {SMP, ROAMLY, ComboPromotion, MinimumPurchasePromotion} = PromotionCreateType;
-  const hasCombos = offersCombos && !isMart && types.includes(ComboPromotion);
+  const hasCombos = offersCombos && !isMart && createTypes.includes(ComboPromotion);
   return (
     <ModalBottomSheet visible onDismiss={onClose} testID="promotion_createTypes">
-      {types.includes(ROAMLY) && (
+      {createTypes.includes(ROAMLY) && (
         <ListItem
           image={<RoundPicture name="DiscountTag" size={40} />}
           title={t('promotion.type.discount_menu_title')}
@@ -122,7 +125,7 @@ export function PromotionCreateTypeBottomSheet({onClose, onSelectCreateType}: Pr
           testID={`promotion_create${ROAMLY}`}
         />
       )}
-      {types.includes(SMP) && (
+      {createTypes.includes(SMP) && (
         <ListItem
           image={<RoundPicture name="DiscountTag" size={40} />}
           title={t('promotion.smpPromotionTitle')}
@@ -132,7 +135,7 @@ export function PromotionCreateTypeBottomSheet({onClose, onSelectCreateType}: Pr
         />
       )}
       {hasCombos && hasFailed && <TryAgainLine onPress={load} />}
-      {hasCombos && isLoading && (
+      {hasCombos && arePartnersLoading && (
         <View style={styles.waiting}>
           <Waiting />
         </View>
@@ -153,7 +156,7 @@ export function PromotionCreateTypeBottomSheet({onClose, onSelectCreateType}: Pr
               description={hasFees ? (partner.description?.[language] ?? '') : t('promotion.joinGP')}
               descriptionColor={hasFees ? undefined : Red[600]}
               // A combo needs the id of its partner, which is still loading.
-              isLoading={arePartnersLoading}
+              isLoading={arePartnerIdsLoading}
               onPress={select(ComboPromotion, partner)}
               testID={`promotion_create${partner.partnerName}`}
             />

@@ -3,12 +3,12 @@ import {t} from '@/i18n/i18n';
 import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
 
-type Texts = 'promotion.exceedLimitPromotion' | 'minimumPurchasePromotion.exceedLimitPromotion';
+type TextKey = 'promotion.exceedLimitPromotion' | 'minimumPurchasePromotion.exceedLimitPromotion';
 
 /** Shows that the shop has reached its limit of active and upcoming promotions. */
-export const showLimitAlert = (texts: Texts, limit: number) =>
-  actionsAlert.setCustomAlert(t(`${texts}.title`), t(`${texts}.description`, {limit, value: limit}), [
-    {text: t(`${texts}.understand`)},
+export const showLimitAlert = (textKey: TextKey, limit: number) =>
+  actionsAlert.setCustomAlert(t(`${textKey}.title`), t(`${textKey}.description`, {limit, value: limit}), [
+    {text: t(`${textKey}.understand`)},
   ]);
 
 /**
@@ -17,8 +17,8 @@ export const showLimitAlert = (texts: Texts, limit: number) =>
  */
 export const refuseAtOrderDiscountLimit = (): AppThunk<boolean> => (dispatch, getState) => {
   const {limitPromotion} = getRemoteConfigValue('minimumPurchasePromotionConfig');
-  const {numberOfEntities = 0} = getState().promotion.minimumPurchasePromotions;
-  if (numberOfEntities < limitPromotion) return false;
+  const {numberOfEntities: count = 0} = getState().promotion.minimumPurchasePromotions;
+  if (count < limitPromotion) return false;
   dispatch(showLimitAlert('minimumPurchasePromotion.exceedLimitPromotion', limitPromotion));
   return true;
 };

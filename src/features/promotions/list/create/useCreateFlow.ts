@@ -86,15 +86,17 @@ async function openOrderDiscountForm() {
  */
 async function findPartnerId(name: PartnerComboConfig['partnerName']) {
   const {dispatch, getState} = getStore();
-  const find = () => getState().partnerMenu.value.find(partner => partner.name === name)?.id;
+  const readId = () => getState().partnerMenu.value.find(partner => partner.name === name)?.id;
   const userId = selectUserId(getState());
   const businessId = getState().restaurant.value?.id;
-  if (find() || !userId || !businessId) return find();
+  const loadedId = readId();
+  if (loadedId || !userId || !businessId) return loadedId;
   return failIfPageChanges(async () => {
     const [, failure] = await execPromise(dispatch(actionsPartnerMenu.getPartners({userId, businessId})));
     // Ignore the failure if the brand has loaded: `getPartners` can also fail because of quick menus, not needed here.
-    if (failure && !find()) throw failure;
-    return find();
+    const id = readId();
+    if (failure && !id) throw failure;
+    return id;
   });
 }
 

@@ -38,7 +38,7 @@ export function CounterPromotionDetail({opened, Facts}: Props) {
   const shop = useRestaurant();
   const [promotion, setPromotion] = useState(() => tryRead(promotionRecordSchema, opened));
 
-  const [runChange, isChanging] = useOneAtATime((change: () => Promise<unknown>) => change());
+  const [runUnlessBusy, isChanging] = useOneAtATime((change: () => Promise<unknown>) => change());
   useLeaveUnless(Boolean(promotion));
   if (!promotion) return null;
 
@@ -65,7 +65,7 @@ export function CounterPromotionDetail({opened, Facts}: Props) {
           <AppButton
             mode="flat"
             disabled={isChanging}
-            onPress={() => dispatch(askToDeletePromotion(() => runChange(remove)))}
+            onPress={() => dispatch(askToDeletePromotion(() => runUnlessBusy(remove)))}
             style={styles.button}
             text={t('promotionInfo.deletePromotion')}
             testID="promotionInfo_deletePromotion"
@@ -79,7 +79,7 @@ export function CounterPromotionDetail({opened, Facts}: Props) {
           <SwitchWithLoading
             isActive={active === true}
             loading={isChanging}
-            switchChange={() => ensureCanSwitchPromotions() && runChange(toggleActive)}
+            switchChange={() => ensureCanSwitchPromotions() && runUnlessBusy(toggleActive)}
             text={t('promotionInfo.active')}
             testID="promotionInfo_active"
           />

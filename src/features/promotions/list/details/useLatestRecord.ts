@@ -7,8 +7,10 @@ import {useState} from 'react';
 export function useLatestRecord<Item extends {id: unknown}>(fromParams: Item, list: readonly Item[]) {
   const fromList = list.find(({id}) => id === fromParams.id);
   const [latest, setLatest] = useState({fromParams, fromList, record: fromParams});
-  if (latest.fromParams !== fromParams) setLatest({fromParams, fromList, record: fromParams});
-  else if (latest.fromList !== fromList) setLatest({fromParams, fromList, record: fromList ?? latest.record});
+  const haveParamsChanged = latest.fromParams !== fromParams;
+  const hasListChanged = latest.fromList !== fromList;
+  if (haveParamsChanged) setLatest({fromParams, fromList, record: fromParams});
+  else if (hasListChanged) setLatest({fromParams, fromList, record: fromList ?? latest.record});
   const setRecord = (record: Item) => setLatest(current => ({...current, record}));
   return [latest.record, setRecord] as const;
 }

@@ -33,7 +33,7 @@ const loadPartnerItems = (): AppThunk => (dispatch, getState) => {
     dispatch(startInBackground(actionsPartnerMenuList.getPartnerMenuGroup(partnerId, businessId)));
 };
 
-export const promotionList = {
+export const actionsPromotionList = {
   load,
   loadPartnerItems,
 

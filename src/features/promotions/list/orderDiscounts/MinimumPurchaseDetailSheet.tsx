@@ -38,7 +38,8 @@ function Actions({promotion, onClose}: Props) {
   const {Active, Inactive} = PromotionStatus;
   const isOn = promotion.status === Active;
 
-  if (!promotion.isEditable) {
+  const isFromPlatform = !promotion.isEditable;
+  if (isFromPlatform) {
     return (
       <AppText color={Gray[500]} textAlign="center" style={styles.note}>
         {t('promotion.promo_roamly')}

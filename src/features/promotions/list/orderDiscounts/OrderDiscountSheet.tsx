@@ -13,7 +13,7 @@ import {Gray, Orange, Radius, Red, Space} from '@/ui/tokens';
 
 import {getDayOfWeekInNumber} from '../../forms/orderDiscount/request';
 
-const texts = 'minimumPurchasePromotion.confirmModal';
+const textKey = 'minimumPurchasePromotion.confirmModal';
 
 type RowProps = {label: string; value: string; hasNotice?: boolean; testID?: string};
 
@@ -87,31 +87,33 @@ export function OrderDiscountSheet({
         </View>
         <Row
           hasNotice={isOver}
-          label={t(`${texts}.duration`)}
-          value={`${formatDay(date.startDate)} - ${isNoExpired ? t(`${texts}.noExpired`) : formatDay(date.endDate)}`}
+          label={t(`${textKey}.duration`)}
+          value={`${formatDay(date.startDate)} - ${isNoExpired ? t(`${textKey}.noExpired`) : formatDay(date.endDate)}`}
         />
-        {date.daysOfWeek.length > 0 && <Row label={t(`${texts}.daysOfWeek`)} value={formatWeekdays(date.daysOfWeek)} />}
+        {date.daysOfWeek.length > 0 && (
+          <Row label={t(`${textKey}.daysOfWeek`)} value={formatWeekdays(date.daysOfWeek)} />
+        )}
         {firstPeriod && (
           <Row
-            label={t(`${texts}.timePeriods`)}
+            label={t(`${textKey}.timePeriods`)}
             value={`${withoutSeconds(firstPeriod.begin)} - ${withoutSeconds(firstPeriod.end)}`}
           />
         )}
         {!isNoExpired && (
           <Row
             hasNotice={Boolean(maxQuota) && usedQuota === maxQuota}
-            label={t(maxQuota ? `${texts}.limitQuota` : `${texts}.unlimitQuota`)}
+            label={t(maxQuota ? `${textKey}.limitQuota` : `${textKey}.unlimitQuota`)}
             testID="promotionInfo_limitQuota"
             value={maxQuota ? `${usedQuota ?? 0}/${maxQuota}` : unlimited}
           />
         )}
         <Row
-          label={t(`${texts}.limitDaily`)}
+          label={t(`${textKey}.limitDaily`)}
           testID="promotionInfo_dailyQuota"
           value={maxDailyQuota ? t('promotion.userQuotaLimit.dailyQuota', {value: maxDailyQuota}) : unlimited}
         />
         <Row
-          label={t(`${texts}.limitUser`)}
+          label={t(`${textKey}.limitUser`)}
           testID="promotionInfo_limitUser"
           value={maxUserQuota ? t('promotion.userQuotaLimit.userQuota', {value: maxUserQuota}) : unlimited}
         />

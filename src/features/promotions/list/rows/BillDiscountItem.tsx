@@ -17,10 +17,10 @@ type Props = {item: MinimumPurchasePromotion; index: number; onPress: () => void
 /** The row of an order discount. If several rows have the same minimum amount, only the first one shows it. */
 export function BillDiscountItem({item, index, onPress}: Props) {
   const {minimumAmount} = item.info;
-  const amountBefore = useAppSelector(
+  const amountOfRowAbove = useAppSelector(
     ({promotion}) => promotion.minimumPurchasePromotions.data[index - 1]?.info.minimumAmount,
   );
-  const isFirstOfAmount = (minimumAmount ?? undefined) !== (amountBefore ?? undefined);
+  const isFirstOfAmount = (minimumAmount ?? undefined) !== (amountOfRowAbove ?? undefined);
   const {status, isGrey, daysToStart} = getDisplayState(item);
   return (
     <TouchableOpacity onPress={onPress} style={styles.row} testID={`promotionItem_${item.promotionId}`}>

@@ -1,7 +1,7 @@
 import {isCRMPromotion, isOfflinePromotion, isSMPPromotion} from '@/shared/promotions/kinds';
 import {memo} from '@/ui/memo';
 
-import {isDeliveryPromotion, isOrderDiscount, type ListedPromotion} from '../records';
+import {isOrderDiscount, isRoamlyPromotion, type ListedPromotion} from '../records';
 import {useUpdatePromotionStatus} from '../useUpdatePromotionStatus';
 import {BillDiscountItem} from './BillDiscountItem';
 import {CRMPromotionItem, OfflinePromotionItem} from './counterRows';
@@ -23,7 +23,7 @@ export const PromotionItem = memo(function PromotionItem({item, index, visibleOu
   const switchProps = {loading: updatingIds.length > 0, visibleOutOfStock, onPress: press};
 
   if (isOrderDiscount(item)) return <BillDiscountItem item={item} index={index} onPress={press} />;
-  if (isDeliveryPromotion(item)) {
+  if (isRoamlyPromotion(item)) {
     return <RoamlyPromotionItem {...switchProps} item={item} onStatusChange={updateRoamlyPromotionStatus} />;
   }
   if (isSMPPromotion(item))

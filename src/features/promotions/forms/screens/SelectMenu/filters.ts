@@ -16,16 +16,16 @@ export type MenuFilters = {
   noPartnerItem?: boolean;
 };
 
-/** Returns the item to show and to pass to `onSelectMenu`, or nothing to hide it. */
-export type CheckDisplayMenu = (item: PickedItem) => PickedItem | null | undefined;
-
-export type ItemFilters = MenuFilters & {checkDisplayMenu?: CheckDisplayMenu};
+export type ItemFilters = MenuFilters & {
+  /** Returns the item to show and to pass to `onSelectMenu`, or nothing to hide it. */
+  checkDisplayMenu?: (item: PickedItem) => PickedItem | null | undefined;
+};
 
 /** Returns a function that returns true if the picker shows a menu group. */
 export function useGroupFilter({noPartnerItem}: MenuFilters) {
-  const hidesPartners = useIsFilterPartnerGroup() && noPartnerItem;
-  const isOfPromotion = useIsPromotionGroup();
-  return ({name}: MenuGroup) => !(hidesPartners && isOfPromotion(name));
+  const hidesPromotionGroups = useIsFilterPartnerGroup() && noPartnerItem;
+  const isPromotionGroup = useIsPromotionGroup();
+  return ({name}: MenuGroup) => !(hidesPromotionGroups && isPromotionGroup(name));
 }
 
 /** Returns a function that returns the item to show, or undefined if the picker hides it. */
@@ -37,16 +37,18 @@ export function useItemFilter({noPartnerItem, onlyDelivery, checkDisplayMenu = i
     useAppSelector(({ui}) => ui.comboPromotionPage.partnerConfig),
   );
 
-  const isPartnerItem = ({partnerMenuItemId, name}: PickedItem) =>
-    Boolean(partnerMenuItemId) ||
-    (hidesBundles && isBundle(name)) ||
-    (comboKeyword !== '' && name.primary?.includes(comboKeyword));
-
-  const isLeftOut = (item: PickedItem) =>
-    (noPartnerItem && isPartnerItem(item)) || (onlyDelivery && !item.deliveryAvailable && !item.selfPickupAvailable);
+  const isPartnerItemOrBundle = ({partnerMenuItemId, name}: PickedItem) => {
+    if (partnerMenuItemId) return true;
+    const isCombo = comboKeyword !== '' && name.primary?.includes(comboKeyword);
+    return isCombo || (hidesBundles && isBundle(name));
+  };
+  const isHidden = (item: PickedItem) => {
+    const isOnDelivery = item.deliveryAvailable || item.selfPickupAvailable;
+    return (noPartnerItem && isPartnerItemOrBundle(item)) || (onlyDelivery && !isOnDelivery);
+  };
 
   return (found: PickedItem | null | undefined) => {
     const item = found && checkDisplayMenu(found);
-    return item && !isLeftOut(item) ? item : undefined;
+    return item && !isHidden(item) ? item : undefined;
   };
 }

@@ -10,7 +10,7 @@ const TYPING_PAUSE_MS = 500;
 /** Returns the search text, and searches half a second after its last change. */
 export function useMenuSearch(restaurantId: number) {
   const dispatch = useAppDispatch();
-  const [text, setText, search] = useMenuSearchText(searchText =>
+  const [text, setText, searchUnlessStale] = useMenuSearchText(searchText =>
     dispatch(actionsSearchMenuItems.getSearchMenu(restaurantId, searchText)),
   );
   const [searchedText, setSearchedText] = useState('');
@@ -20,7 +20,7 @@ export function useMenuSearch(restaurantId: number) {
     setText(changed);
     clearTimeout(timer.current);
     const ownTimer = setTimeout(async () => {
-      await execPromise(search(changed));
+      await execPromise(searchUnlessStale(changed));
       // Responses may come in a different order. Only the newest search counts.
       if (timer.current === ownTimer) setSearchedText(changed);
     }, TYPING_PAUSE_MS);

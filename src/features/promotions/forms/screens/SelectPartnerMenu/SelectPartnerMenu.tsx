@@ -99,8 +99,8 @@ function Picker({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'n
 /** Lets staff add an item of the partner brand to their combo. */
 const SelectPartnerMenu: Screen = ({navigation}) => {
   const partner = useAppSelector(({ui}) => ui.comboPromotionPage.partnerConfig);
-  const [hadPartner] = useState(partner !== undefined);
-  if (!hadPartner) return <GiveWay to="promotionList" />;
+  const [openedWithPartner] = useState(partner !== undefined);
+  if (!openedWithPartner) return <GiveWay to="promotionList" />;
   return (
     <CustomSafeAreaView style={styles.page}>
       {partner && <Picker partner={partner} navigation={navigation} />}

@@ -30,9 +30,9 @@ type Props = {
 /** The menu item that gets the discount. */
 export function MenuHeader({menu, isCombo, photoUpload}: Props) {
   const partner = useAppSelector(({ui}) => ui.comboPromotionPage.partnerConfig);
-  const [isNaming, setIsNaming] = useState(false);
+  const [isRenaming, setIsRenaming] = useState(false);
   const {name, photo, price, selfPickupPrice, description} = menu;
-  const keyword = getComboKeyword('th', partner);
+  const comboPrefix = getComboKeyword('th', partner);
   const onlinePrice = price?.exact ?? 0;
   return (
     <View style={styles.header}>
@@ -48,7 +48,7 @@ export function MenuHeader({menu, isCombo, photoUpload}: Props) {
             <TouchableOpacity
               accessibilityLabel={t('promotion.editPromotionName')}
               hitSlop={12}
-              onPress={() => setIsNaming(true)}
+              onPress={() => setIsRenaming(true)}
               testID="promotionForm_editName"
             >
               <Icon name="Pencil" color={Orange[600]} width={20} height={20} />
@@ -58,12 +58,12 @@ export function MenuHeader({menu, isCombo, photoUpload}: Props) {
         <Prices onlinePrice={onlinePrice} selfPickupPrice={selfPickupPrice?.exact ?? onlinePrice} />
         <Description text={description?.primary ?? ''} />
       </View>
-      {isNaming && (
+      {isRenaming && (
         <EditPromotionNameModal
-          name={name.primary.replace(keyword, '')}
-          onClose={() => setIsNaming(false)}
+          name={name.primary.replace(comboPrefix, '')}
+          onClose={() => setIsRenaming(false)}
           // Drops the translations, since they belong to the old name.
-          onUpdate={text => setMenu({...menu, name: {primary: keyword + text}})}
+          onUpdate={text => setMenu({...menu, name: {primary: comboPrefix + text}})}
         />
       )}
     </View>

@@ -173,9 +173,9 @@ function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'naviga
 /** Creates a discount on the menu item that staff have chosen before, or a combo: a new item with a discount. */
 const SelfMenuPromotionForm1: Screen = ({navigation}) => {
   const menu = useAppSelector(({ui}) => ui.smpPromotionFormPage.menu);
-  const [hadItem] = useState(menu !== undefined);
+  const [openedWithItem] = useState(menu !== undefined);
   const isCombo = useAppSelector(({ui}) => ui.createPromotionPage.type === PromotionCreateType.ComboPromotion);
-  if (!hadItem) return <GiveWay to="promotionList" />;
+  if (!openedWithItem) return <GiveWay to="promotionList" />;
   return menu ? <Form {...{menu, isCombo, navigation}} /> : null;
 };
 

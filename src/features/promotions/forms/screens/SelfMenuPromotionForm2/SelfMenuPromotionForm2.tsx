@@ -16,8 +16,8 @@ import {EnablePromotionManageForm} from './EnablePromotionManageForm';
 function Form({navigation}: Pick<ScreenProps, 'navigation'>) {
   const menu = useAppSelector(({ui}) => ui.smpPromotionFormPage.menu);
   const type = useAppSelector(({ui}) => ui.createPromotionPage.type);
-  const [hadItem] = useState(menu !== undefined);
-  if (!hadItem) return <GiveWay to="promotionList" />;
+  const [openedWithItem] = useState(menu !== undefined);
+  if (!openedWithItem) return <GiveWay to="promotionList" />;
   return (
     <CustomSafeAreaView style={styles.page}>
       <KeyboardForm contentContainerStyle={styles.form}>

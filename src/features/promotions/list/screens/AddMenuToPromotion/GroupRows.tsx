@@ -61,6 +61,7 @@ export function GroupRows({group, chosen, isOpen, onToggleGroup, onToggleAllItem
     menuGids.some(itemId => findMenuItemById(menu.value.items, itemId)?.forbidOmxChange),
   );
   const chosenCount = menuGids.filter(itemId => chosen.includes(itemId)).length;
+  const areSomeMissing = chosenCount < menuGids.length;
   return (
     <View>
       <FoldHeader isOpen={isOpen} onPress={onToggleGroup} testID={`addMenuToPromotion_group${id}`}>
@@ -69,7 +70,7 @@ export function GroupRows({group, chosen, isOpen, onToggleGroup, onToggleAllItem
             accessibilityLabel={name.primary}
             active={chosenCount > 0}
             disable={isLocked}
-            isSubtract={chosenCount < menuGids.length}
+            isSubtract={areSomeMissing}
             onActive={onToggleAllItems}
             testID={`addMenuToPromotion_all${id}`}
           />

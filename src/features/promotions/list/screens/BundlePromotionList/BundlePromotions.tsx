@@ -31,8 +31,9 @@ function useBundlePromotions() {
   const restaurantId = useShopIfManaged()?.id;
   const status = useAppSelector(({promotionBundle}) => promotionBundle.ui.status);
   const query = useGetPromotionBundlesQuery(restaurantId ? {restaurantId, status} : skipToken);
+  const isWithoutShop = query.isUninitialized;
   const [reload] = useLoad(
-    async () => query.isUninitialized || query.refetch().unwrap(),
+    async () => (isWithoutShop ? undefined : query.refetch().unwrap()),
     [restaurantId, useVisitKey()],
   );
   return {...query, reload};

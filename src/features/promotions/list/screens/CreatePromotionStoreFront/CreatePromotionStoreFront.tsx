@@ -39,28 +39,28 @@ import {
   type StoreFrontForm,
 } from './storeFrontForm';
 
-const texts = 'createPromotionStoreFront';
+const textKey = 'createPromotionStoreFront';
 
-type TypeChoiceProps = {type?: DiscountTarget; isMissing: boolean; onChange: (type: DiscountTarget) => void};
+type TargetChoiceProps = {target?: DiscountTarget; isMissing: boolean; onChange: (target: DiscountTarget) => void};
 
-const TypeChoice = ({type, isMissing, onChange}: TypeChoiceProps) => (
+const TargetChoice = ({target, isMissing, onChange}: TargetChoiceProps) => (
   <View style={styles.part}>
     <AppText fontSize="S16" fontWeight="Bold">
-      {t(`${texts}.type`)}
+      {t(`${textKey}.type`)}
     </AppText>
     {isMissing && (
       <AppText aria-live="polite" color={Red[600]}>
-        {t(`${texts}.pleaseSelectDiscountType`)}
+        {t(`${textKey}.pleaseSelectDiscountType`)}
       </AppText>
     )}
     {([DiscountTarget.Bill, DiscountTarget.Menu] as const).map(option => (
       <Radio
         key={option}
-        active={option === type}
+        active={option === target}
         onActive={() => onChange(option)}
         style={styles.radio}
         testID={`storeFront_${option}`}
-        text={t(option === DiscountTarget.Bill ? `${texts}.billDiscount` : `${texts}.menuDiscount`)}
+        text={t(option === DiscountTarget.Bill ? `${textKey}.billDiscount` : `${textKey}.menuDiscount`)}
       />
     ))}
   </View>
@@ -73,8 +73,8 @@ function Form({shop}: {shop: Business}) {
   const [form, setForm] = useState(emptyForm);
   const [missing, setMissing] = useState<(keyof StoreFrontForm)[]>([]);
   const [isChoosingImage, setChoosingImage] = useState(false);
-  const {imageUrl, color, name, type, discount, menuItems} = form;
-  const kind = {promotionType: PromotionType.Offline, discountType: discount.rule, type};
+  const {imageUrl, color, name, target, discount, menuItems} = form;
+  const drawing = {promotionType: PromotionType.Offline, discountType: discount.rule, type: target};
 
   useEffect(() => fireAndForget(dispatch(actionsMenu.getMenuGroup(shop.id))), [dispatch, shop.id]);
 
@@ -99,24 +99,28 @@ function Form({shop}: {shop: Business}) {
     <FormPage button={t('common.confirm')} onPress={save} testID="storeFront_confirm">
       <BackConfirmGuard enabled={JSON.stringify(form) !== JSON.stringify(emptyForm)} />
       <Saving onGiveUp={giveUp} visible={isSaving} />
-      <ImagePickerView {...kind} color={color} imageUrl={imageUrl} onImagePicker={() => setChoosingImage(true)} />
+      <ImagePickerView {...drawing} color={color} imageUrl={imageUrl} onImagePicker={() => setChoosingImage(true)} />
       <ImagePickerModal
-        {...kind}
+        {...drawing}
         color={color}
         onCloseModal={() => setChoosingImage(false)}
         onSelectImage={change}
         visible={isChoosingImage}
       />
       <FormTextField
-        $errorMessage={missing.includes('name') ? t(`${texts}.pleaseEnterPromotionName`) : undefined}
-        $hintMessage={t(`${texts}.hintPromotionName`)}
-        $label={t(`${texts}.labelPromotionName`)}
+        $errorMessage={missing.includes('name') ? t(`${textKey}.pleaseEnterPromotionName`) : undefined}
+        $hintMessage={t(`${textKey}.hintPromotionName`)}
+        $label={t(`${textKey}.labelPromotionName`)}
         $maxLength={100}
         onChangeText={text => change({name: text})}
         testID="storeFront_name"
         value={name}
       />
-      <TypeChoice isMissing={missing.includes('type')} onChange={chosen => change({type: chosen})} type={type} />
+      <TargetChoice
+        isMissing={missing.includes('target')}
+        onChange={chosen => change({target: chosen})}
+        target={target}
+      />
       <DiscountForm
         discount={discount}
         isMissing={missing.includes('discount')}
@@ -125,14 +129,14 @@ function Form({shop}: {shop: Business}) {
         rules={[
           DiscountType.Amount,
           DiscountType.Percentage,
-          ...(type === DiscountTarget.Menu ? [DiscountType.Replace] : []),
+          ...(target === DiscountTarget.Menu ? [DiscountType.Replace] : []),
         ]}
       />
       <View style={styles.divider} />
       <EligibleMenu
         businessId={shop.id}
         discount={itemDiscount(form)}
-        errorMessage={missing.includes('menuItems') && t(`${texts}.pleaseSelectEligibleItems`)}
+        errorMessage={missing.includes('menuItems') && t(`${textKey}.pleaseSelectEligibleItems`)}
         menuItems={menuItems}
         onSelectMenu={chosen => change({menuItems: chosen})}
         promotionType={PromotionType.Offline}

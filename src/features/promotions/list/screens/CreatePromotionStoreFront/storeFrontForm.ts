@@ -9,7 +9,7 @@ export type StoreFrontForm = {
   imageUrl: string;
   color: string;
   name: string;
-  type?: DiscountTarget;
+  target?: DiscountTarget;
   discount: CounterDiscount;
   menuItems: LoadedMenuItem[];
 };
@@ -17,28 +17,28 @@ export type StoreFrontForm = {
 export const emptyForm: StoreFrontForm = {imageUrl: '', color: '', name: '', discount: noDiscount, menuItems: []};
 
 /** Returns the discount on each item. A discount on the whole bill leaves the prices of the items as they are. */
-export const itemDiscount = ({type, discount}: StoreFrontForm) =>
-  type === DiscountTarget.Menu ? discount : noDiscount;
+export const itemDiscount = ({target, discount}: StoreFrontForm) =>
+  target === DiscountTarget.Menu ? discount : noDiscount;
 
 export const hasExcessiveDiscount = (form: StoreFrontForm) =>
   isDiscountAbovePrice(itemDiscount(form), form.menuItems, PromotionType.Offline);
 
-export function findMissing({name, type, discount, menuItems}: StoreFrontForm): (keyof StoreFrontForm)[] {
+export function findMissing({name, target, discount, menuItems}: StoreFrontForm): (keyof StoreFrontForm)[] {
   // The rule `Replace` sets a new price for single items, so it is invalid for a bill. It stays in the form, in case
   // staff switch back to single items.
-  const hasValidRule = type !== DiscountTarget.Bill || discount.rule !== DiscountType.Replace;
+  const hasValidRule = target !== DiscountTarget.Bill || discount.rule !== DiscountType.Replace;
   const isFilled = {
     name: name.trim() !== '',
-    type: Boolean(type),
+    target: Boolean(target),
     discount: hasValidRule && isAmount(discount.amount),
     menuItems: menuItems.length > 0,
   };
-  return (['name', 'type', 'discount', 'menuItems'] as const).filter(field => !isFilled[field]);
+  return (['name', 'target', 'discount', 'menuItems'] as const).filter(field => !isFilled[field]);
 }
 
 export const formToRequest = (form: StoreFrontForm, photo?: SentPhoto) => ({
   name: form.name,
-  type: form.type,
+  type: form.target,
   color: (form.color || PROMOTION_COLORS[0]).slice(1),
   discountType: form.discount.rule,
   discountAmount: Number(form.discount.amount),

@@ -41,10 +41,10 @@ import {PromotionBenefitBottomSheet} from '../../create/PromotionBenefitBottomSh
 import {PromotionCreateTypeBottomSheet} from '../../create/PromotionCreateTypeBottomSheet';
 import {type CreatePopup, useCreateFlow} from '../../create/useCreateFlow';
 import {isListedKind, listedKinds} from '../../listedKinds';
-import {promotionList} from '../../operations/promotionList';
+import {actionsPromotionList} from '../../operations/promotionList';
 import {MinimumPurchaseDetailSheet} from '../../orderDiscounts/MinimumPurchaseDetailSheet';
 import {trackPromotionListImpress} from '../../promotionTracker';
-import {isDeliveryPromotion, isOrderDiscount, type ListedPromotion} from '../../records';
+import {isOrderDiscount, isRoamlyPromotion, type ListedPromotion} from '../../records';
 import {PromotionItem} from '../../rows/PromotionItem';
 import {selectorPromotionList, useCreateLimitPOSPromotionConfig} from '../../selectors';
 import {PromotionTabStatusContext} from '../../tabStatus';
@@ -59,13 +59,13 @@ const {Available, OutOfStock} = PromotionDetailStatus;
 
 const canSellOut = (promotion: ListedPromotion) =>
   !isOrderDiscount(promotion) &&
-  (isDeliveryPromotion(promotion) || isSMPPromotion(promotion)) &&
+  (isRoamlyPromotion(promotion) || isSMPPromotion(promotion)) &&
   (promotion.status === Available || promotion.status === OutOfStock);
 
 const idOf = (promotion: ListedPromotion) => (isOrderDiscount(promotion) ? promotion.promotionId : promotion.id);
 
 function openDetail(promotionDetail: Exclude<ListedPromotion, MinimumPurchasePromotion>) {
-  if (isDeliveryPromotion(promotionDetail)) navigate('roamlyPromotionDetail', {promotionDetail});
+  if (isRoamlyPromotion(promotionDetail)) navigate('roamlyPromotionDetail', {promotionDetail});
   else if (isOfflinePromotion(promotionDetail)) navigate('offlinePromotionDetail', {promotionDetail});
   else if (isCRMPromotion(promotionDetail)) navigate('crmPromotionDetail', {promotionDetail});
   else if (isSMPPromotion(promotionDetail)) navigate('smpPromotionDetail', {promotionDetail});
@@ -81,7 +81,8 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
   // An empty tab shows a spinner until the first response, and during a retry after a failure. During other reloads it
   // keeps saying that it is empty.
   const isRetrying = useAppSelector(({promotion}) => promotion.isFetching && hasFailed === true);
-  const isWaiting = hasFailed === undefined || isRetrying;
+  const isFirstLoad = hasFailed === undefined;
+  const isWaiting = isFirstLoad || isRetrying;
   const promotions = useAppSelector(selectorPromotionList);
   const isReportNew = useReportRevampEnabled();
   const {loading: isLimitLoading} = useCreateLimitPOSPromotionConfig();
@@ -95,7 +96,7 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
   });
   useEffect(() => {
     track();
-    return () => dispatch(promotionList.leave());
+    return () => dispatch(actionsPromotionList.leave());
   }, [dispatch]);
 
   const {onCreatePromotion, createPromotion, goToSelectMenu, isOpening} = useCreateFlow({
@@ -113,17 +114,17 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
   // - The list switches to the promotions on the delivery service.
   const isOnDelivery = FilterPromotionType.includes(type);
   useEffect(() => {
-    if (shopId) dispatch(promotionList.prepare());
+    if (shopId) dispatch(actionsPromotionList.prepare());
   }, [shopId, isOnDelivery, dispatch]);
   const [reload] = useLoad(async () => {
-    if (shopId && !isSwitchingList) await dispatch(promotionList.load());
+    if (shopId && !isSwitchingList) await dispatch(actionsPromotionList.load());
   }, [shopId, isSwitchingList, useVisitKey()]);
 
   const openPromotion = useCallback((promotion: ListedPromotion) => {
     if (isOrderDiscount(promotion)) setDetail(promotion);
     else openDetail(promotion);
   }, []);
-  const nextPageProps = useNextPageProps(promotions, () => dispatch(promotionList.loadMore()));
+  const nextPageProps = useNextPageProps(promotions, () => dispatch(actionsPromotionList.loadMore()));
   const closePopup = () => setPopup(undefined);
   return (
     <CustomSafeAreaView style={styles.page} testID="promotionList">

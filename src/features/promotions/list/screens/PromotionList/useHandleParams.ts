@@ -9,7 +9,7 @@ import {useComboPartners} from '@/shared/promotions/useComboPartners';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 
 import {isListedKind} from '../../listedKinds';
-import {promotionList} from '../../operations/promotionList';
+import {actionsPromotionList} from '../../operations/promotionList';
 
 /** Route params with which other screens and deep links control the list. Each one is handled once. */
 export type PromotionListParams = {
@@ -41,7 +41,7 @@ export function useHandleParams({params, navigation, onCreatePromotion, onCreate
   const {promotionType: kind, tab, fromPage, createdSuccess, creating} = params;
   const createType = useAppSelector(({ui}) => ui.createPromotionPage.type);
   const {partners, hasFailed} = useComboPartners();
-  const needsPartners = useRemoteConfigValue('comboPromotionEnable');
+  const offersCombos = useRemoteConfigValue('comboPromotionEnable');
 
   useEffect(() => {
     if (!isListedKind(kind)) return;
@@ -51,14 +51,15 @@ export function useHandleParams({params, navigation, onCreatePromotion, onCreate
   }, [kind, tab, navigation, dispatch]);
 
   useEffect(() => {
-    dispatch(promotionList.loadPartnerItems());
+    dispatch(actionsPromotionList.loadPartnerItems());
     if (createType !== PromotionCreateType.ComboPromotion || fromPage !== 'addQuickMenu') return;
     navigation.setParams({fromPage: undefined});
     navigate('comboPromotionForm');
   }, [createType, fromPage, navigation, dispatch]);
 
   const create = useEffectEvent(onCreatePromotion);
-  const canCreate = Boolean(creating) && (partners !== undefined || hasFailed || !needsPartners);
+  const areCombosReady = !offersCombos || partners !== undefined || hasFailed;
+  const canCreate = Boolean(creating) && areCombosReady;
   useEffect(() => {
     if (!canCreate) return;
     navigation.setParams({creating: false});
