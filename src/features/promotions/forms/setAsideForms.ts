@@ -7,10 +7,10 @@ import {eventMinimumPurchasePromotionPage} from './state/minimumPurchasePromotio
 const {resetMinimumPurchasePromotion, setMinimumPurchasePromotion} = eventMinimumPurchasePromotionPage;
 const {resetEnablePromotionManagePage, setEnablePromotionManagePage} = actionsEnablePromotionManagePage;
 
-// The store has one copy of each form, but a link can open a second page with the same form. So a page sets the input
-// of the page below aside when it opens, and restores it when it closes.
+// The store has one copy of each form, but a link can open a second page with the same form. So the second page saves
+// the input of the first one when it opens, and restores it when it closes.
 
-/** Empties the first page of a new order discount. Returns a function that restores the input of the page below. */
+/** Empties the first page of a new order discount. Returns a function that restores the earlier input. */
 const setAsideFirstPage = restoreOnClose(() => {
   const {dispatch, getState} = getStore();
   const page = getState().ui.minimumPurchasePromotionPage;
@@ -18,7 +18,7 @@ const setAsideFirstPage = restoreOnClose(() => {
   return () => dispatch(setMinimumPurchasePromotion(page));
 });
 
-/** Empties the form for the limits of a discount. Returns a function that restores the input of the page below. */
+/** Empties the limits (quotas) of a discount. Returns a function that restores the earlier input. */
 export const setAsideQuotas = restoreOnClose(() => {
   const {dispatch, getState} = getStore();
   const quotas = getState().ui.enablePromotionManagePage;

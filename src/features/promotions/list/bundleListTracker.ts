@@ -5,6 +5,7 @@ import {BUNDLE_PROMO_EVENT_LABEL} from './bundleSuggestionTracker';
 
 export const BundleListAction = {
   ActiveTab: 'activeTab',
+  /** Upcoming bundles. */
   OnGoingTab: 'onGoingTab',
   InActiveTab: 'inActiveTab',
   CreateButton: 'createButton',
@@ -12,6 +13,7 @@ export const BundleListAction = {
 } as const;
 export type BundleListAction = (typeof BundleListAction)[keyof typeof BundleListAction];
 
+// These events send the label as `ev`, others as `el`.
 export const trackBundleListImpress = (tab: PromotionStatus) =>
   customTrackEvent({
     ec: 'suggestBundleList',

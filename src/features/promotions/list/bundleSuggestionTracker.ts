@@ -4,6 +4,7 @@ import type {SuggestedBundle} from '@/shared/promotions/promotionBundleApi';
 /** The label of all events on the way from a suggested bundle to a promotion, on any screen. */
 export const BUNDLE_PROMO_EVENT_LABEL = 'suggestBundlePromo';
 
+/** What happened, sent as `ec`. */
 export const EVENT_CATEGORY = {
   impress: 'impress',
   customSetMenu: 'customSetMenu',
@@ -33,4 +34,5 @@ export const trackPromotionBundleNextClick = (bundle: BundleFields) =>
 
 export const trackPromotionBundleBackClick = () => trackClick(EVENT_CATEGORY.back);
 
+/** Staff go on without a suggested bundle. */
 export const trackPromotionBundleCreateMenuClick = () => trackClick(EVENT_CATEGORY.next, {customSetMenu: true});

@@ -8,6 +8,7 @@ type ListedKind = {
   /** The label in each row. The rows of order discounts have none. */
   name?: () => string;
   rows: (promotions: RootState['promotion']) => ListedPromotion[] | undefined;
+  /** On the delivery service, always loads `ROAMLY` promotions: `FilterBy` has to know whether there are any. */
   load: () => AppThunk<Promise<unknown>>[];
   /** Only for lists that load page by page. */
   loadMore?: () => AppThunk<Promise<unknown>>;
@@ -17,10 +18,6 @@ type ListedKind = {
   form?: 'createPromotionStoreFront' | 'createCRMPromotion';
 };
 
-/**
- * Loads the promotions of the kinds `SMP` and `ROAMLY`, although the list only shows one of the two. `FilterBy` has to
- * know whether the shop has promotions of the kind `ROAMLY`.
- */
 const loadDelivery = () => [actionsPromotion.getRoamlyPromotion(), actionsPromotion.getSMPPromotion()];
 const loadCounter = () => [actionsPromotion.getPromotion()];
 

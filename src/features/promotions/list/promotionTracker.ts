@@ -12,6 +12,8 @@ const trackClick = (ec: string, el: string) => customTrackEvent({ec, ea: EVENT_A
 export const trackCreateNextMinPurchasePopup = () => trackClick('createNextPromotionPopup', MINIMUM_PURCHASE);
 export const trackCloseNextMinPurchasePopup = () => trackClick('closeNextPromotionPopup', MINIMUM_PURCHASE);
 
+// `label`: only given if staff came from a suggested bundle.
+
 export function trackSelectCreatePromotion(createType: PromotionCreateType, partnerName?: string, label?: string) {
   switch (createType) {
     case PromotionCreateType.SMP:

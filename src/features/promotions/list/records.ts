@@ -4,7 +4,7 @@ import {number, read, withFallback} from '@/base/shape';
 import {isMinimumBillDiscountPromotion, isROAMLYPromotion} from '@/shared/promotions/kinds';
 import type {MinimumPurchasePromotion, RestPromotion, RoamlyPromotion} from '@/shared/promotions/state/promotion';
 
-/** A promotion of any kind, as in the promotion list. */
+/** A promotion of any kind. */
 export type ListedPromotion = RestPromotion | RoamlyPromotion | MinimumPurchasePromotion;
 
 export const isRoamlyPromotion = (promotion: ListedPromotion): promotion is RoamlyPromotion =>

@@ -28,8 +28,8 @@ export const lastDays = (days: number) => ({
 });
 
 /**
- * Returns true if the home shows a badge for the new sales report. It disappears once staff have opened the report for
- * this shop.
+ * Returns true if the home shows a badge for the new sales report: until staff have opened the report for this shop.
+ * Only if there are campaigns, since the report opens with them.
  */
 export function useReportRevampVisible(): boolean {
   const dispatch = useAppDispatch();

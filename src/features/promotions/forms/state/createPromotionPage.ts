@@ -3,6 +3,7 @@ import {createSlice} from '@reduxjs/toolkit';
 import type {PromotionCreateType} from '@/shared/promotions/kinds';
 import {mergeFields} from '@/store/formFields';
 
+/** `type`: the kind of promotion to create. */
 export type CreatePromotionPage = {type?: PromotionCreateType};
 
 const initialState: CreatePromotionPage = {};

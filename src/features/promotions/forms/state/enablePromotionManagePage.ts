@@ -3,7 +3,7 @@ import {createSlice} from '@reduxjs/toolkit';
 import {mergeFields} from '@/store/formFields';
 
 /**
- * The form for the limits of a discount. `limit…` is true if there is a limit, and `amount…` is its typed number.
+ * The limits (quotas) of a discount. `limit…` is true if there is a limit, and `amount…` is its typed number.
  * `err…` means that the number is missing, `errNum…` that it is invalid.
  */
 export type EnablePromotionManagePage = {
@@ -15,7 +15,7 @@ export type EnablePromotionManagePage = {
   amountPerUser: string;
   limitPerDay: boolean;
   amountPerDay: string;
-  /** How often customers have used the discount. The total limit can't be lower than this number. */
+  /** How often customers have used the discount. The total limit can't be lower. */
   usedQuota: number;
   active: boolean;
   error: {

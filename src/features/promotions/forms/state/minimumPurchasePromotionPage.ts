@@ -25,7 +25,7 @@ export type MinimumPurchasePromotionPage = {
   isAdvanceSetting: boolean;
   /** The weekdays that staff have chosen. 0 is Sunday. */
   daysOfWeek: number[];
-  /** The weekdays in the chosen period. If one of the seven is missing, `daysOfWeek` doesn't count. */
+  /** The weekdays in the chosen period. If they are fewer than seven, the discount applies on all of them. */
   availableDayOfWeek: number[];
   timePeriods: {begin: string; end: string};
   // Unused:

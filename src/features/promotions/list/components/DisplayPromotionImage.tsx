@@ -16,12 +16,11 @@ export type PromotionLook = PromotionDrawing & {
 export const convertRGBToHex = (color: unknown) =>
   typeof color === 'string' && color ? `#${color}` : PROMOTION_COLORS[0];
 
-/**
- * The photo of a promotion, or an icon on its colour. `isCover`: across the top of a page. By default small, for a row.
- */
+/** The photo of a promotion, or an icon on its colour. `isCover`: large, at the top of a page. */
 export function DisplayPromotionImage({isCover = false, ...look}: PromotionLook & {isCover?: boolean}) {
   const frame = isCover ? styles.cover : styles.thumbnail;
   if (look.url) return <Image source={{uri: look.url}} style={frame} />;
+  // Unknown types of discount have no icon.
   const hasIcon = isCRMPromotion(look) || findDiscountRule(look.discountType) !== undefined;
   return (
     <View style={[frame, styles.drawn, {backgroundColor: convertRGBToHex(look.color)}]}>

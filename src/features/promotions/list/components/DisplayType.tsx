@@ -5,7 +5,6 @@ import {Icon} from '@/ui/Icon';
 import {Gray, Space} from '@/ui/tokens';
 import {isListedKind, listedKinds} from '../listedKinds';
 
-/** What kind of promotion it is. */
 export function DisplayType({promotionType}: {promotionType?: string | null}) {
   const name = isListedKind(promotionType) ? listedKinds[promotionType].name?.() : undefined;
   return (

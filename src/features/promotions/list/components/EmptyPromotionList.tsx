@@ -10,7 +10,7 @@ import {openOrderDiscountHelp} from '../create/openOrderDiscountHelp';
 import {PromotionBenefit} from '../create/PromotionBenefit';
 import {RoundPicture} from './RoundPicture';
 
-/** Shown while the list is empty. Explains the selected kind of promotion. */
+/** Explains the selected kind of promotion. */
 export function EmptyPromotionList() {
   const kind = useAppSelector(({promotion}) => promotion.ui.type);
   const hasNoOrderDiscounts = useAppSelector(

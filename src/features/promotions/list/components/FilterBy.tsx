@@ -23,7 +23,7 @@ import {canListOrderDiscounts} from '../selectors';
 type Props = {
   currentType: PromotionType;
   onSelect: (type: PromotionType) => void;
-  /** Loads the rows of the list again. Only given if the shown rows are old, since their last request failed. */
+  /** Loads the rows of the list again. Only given if their last request failed. */
   retry?: () => Promise<unknown>;
 };
 
@@ -38,10 +38,7 @@ function useOrderDiscountCheck(listed: PromotionType) {
   return {hasOrderDiscounts: isOffered && hasAny === true, retry: hasFailed ? load : undefined};
 }
 
-/**
- * Returns the kinds of promotion to choose from: the listed kind, the kind that the shop can create, and other kinds
- * that the shop has. Empty if the list doesn't show promotions on the delivery service.
- */
+/** Returns the kinds of promotion to choose from, or none if the list shows store-front promotions or rewards. */
 function useKinds(listed: PromotionType, hasOrderDiscounts: boolean): PromotionType[] {
   const hasRoamlyPromotions = useAppSelector(({promotion}) => promotion.ui.promotionFilterVisible);
   const isPos = useRestaurant()?.mxEnabled === true;
@@ -56,10 +53,7 @@ function useKinds(listed: PromotionType, hasOrderDiscounts: boolean): PromotionT
   return offersOrderDiscounts ? [...deliveryKinds, PromotionType.MINIMUM_PURCHASE_PROMOTION] : deliveryKinds;
 }
 
-/**
- * Returns whether the shop has bundles with the status of the selected tab. `FilterBy` then links to the list of
- * bundles.
- */
+/** Returns whether the shop has bundles with the status of the selected tab. */
 function useBundleCheck(isOffered: boolean) {
   const restaurantId = useShopIfManaged()?.id;
   const status = useAppSelector(({promotion}) => promotion.ui.status);
@@ -71,17 +65,14 @@ function useBundleCheck(isOffered: boolean) {
   return {hasBundles: bundles !== undefined && bundles.length > 0, retry: isError && !bundles ? refetch : undefined};
 }
 
-/**
- * If the promotions of the kind `ROAMLY` failed to load, returns a function that loads them again. Until they have
- * loaded, `useKinds` may leave out a kind.
- */
+/** Returns a function that reloads the `ROAMLY` promotions if they failed to load, since `useKinds` needs them. */
 function useRoamlyRetry(isOffered: boolean) {
   const dispatch = useAppDispatch();
   const hasFailed = useAppSelector(({promotion}) => promotion.hasFailed[PromotionType.ROAMLY]);
   return hasFailed && isOffered ? () => dispatch(actionsPromotion.getRoamlyPromotion()) : undefined;
 }
 
-/** Lets staff switch between the kinds of promotion on the delivery service, as far as the shop has them. */
+/** Chips to switch between the kinds of promotion on the delivery service, and to open the list of bundles. */
 export function FilterBy({currentType, onSelect, retry}: Props) {
   // Small chips, since the button of the new report is beside them.
   const isSmall = useReportRevampEnabled();
@@ -100,6 +91,7 @@ export function FilterBy({currentType, onSelect, retry}: Props) {
   const retryLine = retries.length > 0 && <TryAgainLine onPress={() => Promise.all(retries.map(each => each()))} />;
   const rowStyle = [styles.row, useIsWide() && styles.wide];
   const hasChoice = kinds.length > 1 || hasBundles;
+  // Without a choice, an empty row keeps room for chips that appear later.
   if (!hasChoice) {
     return (
       <>
@@ -150,7 +142,7 @@ export function FilterBy({currentType, onSelect, retry}: Props) {
 }
 
 const styles = StyleSheet.create({
-  // Keeps room for chips that appear later. On phones they take two lines.
+  // On phones, the chips take two lines.
   row: {flexDirection: 'row', flexWrap: 'wrap', alignContent: 'center', gap: Space.S8, minHeight: 68},
   wide: {minHeight: 40},
   name: {flexShrink: 1},

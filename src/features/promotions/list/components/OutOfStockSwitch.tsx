@@ -25,8 +25,7 @@ type Props = {
 export function OutOfStockSwitch({visible, isActive, loading, onSwitchChange, testID}: Props) {
   const dispatch = useAppDispatch();
   const [ownAlertButtons, setOwnAlertButtons] = useState<AlertButton[]>([]);
-  // The switch already shows "sold out" while an alert asks staff to confirm. The alert is open as long as the store
-  // has its buttons.
+  // While the alert of this switch is open, the store has this very array, and the switch already shows "sold out".
   const isAlertOpen = useAppSelector(({customAlert}) => customAlert.buttons === ownAlertButtons);
 
   const change = (isAvailable: boolean) => {

@@ -15,7 +15,7 @@ type Props = {
   deliveryDiscountAmount?: Amount;
   deliveryOriginalPrice?: Amount;
   selfPickup?: {fullPrice?: Amount; discountPrice?: Amount; salesChannelAvailable?: boolean | null};
-  /** Undefined in lists. "option": for a choice of a promotion, whose full price is the main one. */
+  /** Undefined in lists. "option": for the choices of a promotion, such as its sizes. */
   pageName?: 'detail' | 'option';
 };
 
@@ -35,7 +35,7 @@ const ChannelPrice = ({icon, price, crossedOut, isLarge = false}: ChannelPricePr
   </View>
 );
 
-/** The prices of a promotion for delivery and self-pickup, with the full prices crossed out. */
+/** The prices for delivery and self-pickup. Full prices are crossed out, except for choices. */
 export function Prices({deliveryDiscountAmount, deliveryOriginalPrice, selfPickup = {}, pageName}: Props) {
   const sellsSelfPickup = useSellsSelfPickup();
   const {fullPrice, discountPrice, salesChannelAvailable} = selfPickup;

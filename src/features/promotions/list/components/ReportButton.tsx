@@ -23,7 +23,7 @@ type Props = {
   report?: string;
   /** True if staff came from a suggested bundle. A hint then points to the button. */
   isFromSuggestion?: boolean;
-  /** Tracks a press, in addition to the event that the button always sends. */
+  /** Sends an additional tracking event. */
   tracking?: () => void;
 };
 

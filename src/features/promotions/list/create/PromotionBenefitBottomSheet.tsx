@@ -18,13 +18,14 @@ import {PromotionBenefit} from './PromotionBenefit';
 
 type Props = {type: PromotionType; onCreatePromotion: () => void};
 
-/** Recommends order discounts to a shop without any. Opens once their number has loaded. */
+/** Recommends order discounts to a shop without any. */
 export function PromotionBenefitBottomSheet({type, onCreatePromotion}: Props) {
   const {enabled} = useRemoteConfigValue('minimumPurchasePromotionBenefit');
   const hasNoOrderDiscounts = useAppSelector(
     ({promotion}) => promotion.minimumPurchasePromotions.numberOfEntities === 0,
   );
   const isDue = hasNoOrderDiscounts && type === PromotionType.MINIMUM_PURCHASE_PROMOTION;
+  // The sheet opens each time it becomes due. Staff can close it.
   const [{wasDue, isOpen}, setState] = useState({wasDue: isDue, isOpen: isDue});
   if (wasDue !== isDue) setState({wasDue: isDue, isOpen: isDue});
 

@@ -5,7 +5,6 @@ import type {AppThunk} from '@/store/types';
 
 type TextKey = 'promotion.exceedLimitPromotion' | 'minimumPurchasePromotion.exceedLimitPromotion';
 
-/** Shows that the shop has reached its limit of active and upcoming promotions. */
 export const showLimitAlert = (textKey: TextKey, limit: number) =>
   actionsAlert.setCustomAlert(t(`${textKey}.title`), t(`${textKey}.description`, {limit, value: limit}), [
     {text: t(`${textKey}.understand`)},

@@ -32,7 +32,7 @@ import {refuseAtOrderDiscountLimit, showLimitAlert} from './limitAlert';
 
 const {ComboPromotion, MinimumPurchasePromotion, ROAMLY} = PromotionCreateType;
 
-/** The popups that the promotion list opens on the way to a new promotion. */
+/** The popups of the promotion list. */
 export type CreatePopup = 'createType' | 'comboPartner' | 'createNext';
 
 type Options = {
@@ -61,10 +61,7 @@ function ensureContractFor(choice: PromotionCreateType): boolean {
   return true;
 }
 
-/**
- * How long to wait for the number of order discounts. After that, the form opens without a check of their limit, since
- * the server checks the limit, too.
- */
+/** Wait this long for the number of order discounts, then open the form. The server checks the limit, too. */
 const COUNT_TIMEOUT_MS = 10_000;
 
 async function openOrderDiscountForm() {
@@ -80,10 +77,7 @@ async function openOrderDiscountForm() {
   if (!isAtLimit) navigate('minimumPurchasePromotionCreate');
 }
 
-/**
- * Returns the id of a partner brand. Loads the brands if needed, since the promotion list only loads them while it
- * shows promotions on the delivery service.
- */
+/** Returns the id of a partner brand. Loads the brands if the promotion list hasn't loaded them. */
 async function findPartnerId(name: PartnerComboConfig['partnerName']) {
   const {dispatch, getState} = getStore();
   const readId = () => getState().partnerMenu.value.find(partner => partner.name === name)?.id;
@@ -93,7 +87,7 @@ async function findPartnerId(name: PartnerComboConfig['partnerName']) {
   if (loadedId || !userId || !businessId) return loadedId;
   return failIfPageChanges(async () => {
     const [, failure] = await execPromise(dispatch(actionsPartnerMenu.getPartners({userId, businessId})));
-    // Ignore the failure if the brand has loaded: `getPartners` can also fail because of quick menus, not needed here.
+    // `getPartners` also loads quick menus. If only they have failed, the id is there.
     const id = readId();
     if (failure && !id) throw failure;
     return id;
@@ -141,6 +135,7 @@ export function useCreateFlow({isFromSuggestion, openPopup}: Options) {
     else openPopup('comboPartner');
   });
 
+  /** Opens the form for this kind of promotion. */
   const createPromotion = (choice: PromotionCreateType, partner?: PartnerComboConfig) => {
     trackSelectCreatePromotion(choice, partner?.partnerName ?? undefined, eventLabel);
     if (!ensureContractFor(choice)) return;
@@ -153,9 +148,9 @@ export function useCreateFlow({isFromSuggestion, openPopup}: Options) {
 
   /**
    * Starts a new promotion. What opens depends on the kind that the list shows:
-   * - In shops with MX, except for order discounts: the form for the delivery service, up to a limit.
+   * - In shops with MX, except for order discounts: the form `editPromotion`, or an alert at the limit.
    * - Store-front promotions and rewards: their own form.
-   * - Order discounts, with the remote setting `selfCouponWebview`: their form, after its checks.
+   * - Order discounts, with the remote setting `selfCouponWebview`: their form.
    * - Otherwise: a popup in which staff choose the kind.
    */
   const onCreatePromotion = () => {

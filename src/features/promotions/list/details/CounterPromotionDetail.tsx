@@ -27,14 +27,11 @@ type Props = {
   Facts: ComponentType<PromotionFields>;
 };
 
-/**
- * The detail page of a store-front promotion or a reward. Staff can switch it on and off and delete it, but not edit
- * it.
- */
+/** The detail page of a promotion at the counter (store front or reward). Staff can't edit such promotions. */
 export function CounterPromotionDetail({opened, Facts}: Props) {
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
-  // The shop for which the page was opened, even if staff switch shops.
+  // `useRestaurant` keeps the shop of the page, even if staff switch shops.
   const shop = useRestaurant();
   const [promotion, setPromotion] = useState(() => tryRead(promotionRecordSchema, opened));
 

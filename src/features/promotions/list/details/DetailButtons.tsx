@@ -7,7 +7,6 @@ import {FontSize, Gray, Space} from '@/ui/tokens';
 
 type Props = {disabled: boolean; onDelete: () => void; onEdit: () => void};
 
-/** The buttons to delete and to edit a promotion. */
 export const DetailButtons = ({disabled, onDelete, onEdit}: Props) => (
   <>
     <AppButton

@@ -42,7 +42,6 @@ type Props = {
   children?: ReactNode;
 };
 
-/** The layout of all detail pages. */
 export const DetailPage = ({look, title, description, footer, children}: Props) => (
   <CustomSafeAreaView style={styles.page}>
     <ScrollView bounces={false}>

@@ -13,7 +13,7 @@ type Props = {
   testId?: string;
 };
 
-/** One fact about a promotion. */
+/** A row with one fact about a promotion. */
 export function Information({name, value, icon, testId}: Props) {
   if (value === undefined) return null;
   return (

@@ -10,6 +10,7 @@ export function getTextDiscountType({discountType, discountAmount: value}: Promo
   return rule && t(rule.inDetails, {value});
 }
 
+/** Returns the first and the last day as text. */
 export const getDuration = ({
   startDate,
   endDate,

@@ -1,8 +1,8 @@
 import {useState} from 'react';
 
 /**
- * Returns the newest record of the promotion on a detail page, and a setter for it. New records come from the route
- * param `fromParams`, which the editor replaces after a save, and from `list`, which has all loaded promotions.
+ * Returns the record of the promotion on a detail page, and a setter for it. The last change wins: a call of the
+ * setter, a new route param `fromParams` (after a save in the editor), or a new record in `list`.
  */
 export function useLatestRecord<Item extends {id: unknown}>(fromParams: Item, list: readonly Item[]) {
   const fromList = list.find(({id}) => id === fromParams.id);

@@ -13,7 +13,6 @@ import {actionsCreatePromotionPage} from '../../forms/state/createPromotionPage'
 import {listedKinds} from '../listedKinds';
 import {selectorPromotionList} from '../selectors';
 
-/** Starts operations at the same time, without waiting for them. */
 const startInBackground =
   (...operations: AppThunk<Promise<unknown>>[]): AppThunk =>
   dispatch => {
@@ -38,7 +37,7 @@ export const actionsPromotionList = {
   loadPartnerItems,
 
   loadMore: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-    // An empty list reaches its end again each time its placeholder changes, so it would load forever.
+    // An empty `FlatList` calls `onEndReached` whenever its placeholder changes, so it would load forever.
     if (selectorPromotionList(getState()).length === 0) return;
     const {loadMore} = listedKinds[getState().promotion.ui.type];
     if (loadMore) await dispatch(loadMore());

@@ -58,6 +58,7 @@ function Actions({promotion, onClose}: Props) {
       navigate('noPermissionScreen');
       return;
     }
+    // With a new end date, an ended discount becomes active again.
     const isRefused = hasEnded(promotion) && dispatch(refuseAtOrderDiscountLimit());
     if (!isRefused) navigate('minimumPurchasePromotionEdit', {promotionDetail: promotion});
   };

@@ -99,6 +99,7 @@ export function OrderDiscountSheet({
             value={`${withoutSeconds(firstPeriod.begin)} - ${withoutSeconds(firstPeriod.end)}`}
           />
         )}
+        {/* A discount without an end has no total limit. */}
         {!isNoExpired && (
           <Row
             hasNotice={Boolean(maxQuota) && usedQuota === maxQuota}

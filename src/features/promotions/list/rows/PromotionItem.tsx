@@ -16,7 +16,6 @@ type Props = {
   onPress: (item: ListedPromotion) => void;
 };
 
-/** The row of a promotion of any kind. */
 export const PromotionItem = memo(function PromotionItem({item, index, visibleOutOfStock, onPress}: Props) {
   const {updatingIds, updateSmpPromotionStatus, updateRoamlyPromotionStatus} = useUpdatePromotionStatus();
   const press = () => onPress(item);

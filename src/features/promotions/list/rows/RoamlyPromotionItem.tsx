@@ -17,7 +17,7 @@ type Props = {
   onStatusChange: (id: string, status: TGenRoamlyPromotionStatus) => void;
 };
 
-/** Returns the props of `Prices` for a promotion on the delivery service. */
+/** Returns the props of `Prices` for a promotion of the kind `ROAMLY`. */
 export const deliveryPromotionPrices = ({delivery, selfPickup}: RoamlyPromotion) => ({
   deliveryDiscountAmount: delivery?.unitPrice,
   deliveryOriginalPrice: delivery?.fullPrice,
@@ -30,7 +30,7 @@ export const periodOf = ({startDate, endDate}: RoamlyPromotion) => ({
   endDate: endDate && endDate * 1000,
 });
 
-/** The row of a promotion on the delivery service. */
+/** The row of a promotion of the kind `ROAMLY`. */
 export function RoamlyPromotionItem({item, loading, visibleOutOfStock, onPress, onStatusChange}: Props) {
   const {id, title, photo, promotionType, createdBy, status} = item;
   const {Available, OutOfStock} = TGenRoamlyPromotionStatus;

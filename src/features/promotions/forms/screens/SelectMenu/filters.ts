@@ -6,13 +6,13 @@ import {getComboKeyword} from '@/shared/promotions/combos';
 import {useIsPromotionGroup} from '@/shared/promotions/promotionGroups';
 import {useAppSelector} from '@/store/hooks';
 
-/** A menu item as in lists. `getSingleMenuItemById` also loads its options, groups and sales channels. */
+/** An item of the picker. `getSingleMenuItemById` also loads its options, groups and sales channels. */
 export type PickedItem = Omit<CoreMenuItemFieldsInListFragment, 'restaurantId'>;
 
 export type MenuFilters = {
   /** Hides items that are neither delivered nor picked up. */
   onlyDelivery?: boolean;
-  /** Hides bundles, and items of partner brands. */
+  /** Hides combos, bundles, and items of partner brands. */
   noPartnerItem?: boolean;
 };
 
@@ -21,7 +21,7 @@ export type ItemFilters = MenuFilters & {
   checkDisplayMenu?: (item: PickedItem) => PickedItem | null | undefined;
 };
 
-/** Returns a function that returns true if the picker shows a menu group. */
+/** Returns a function that is true if the picker shows the menu group. */
 export function useGroupFilter({noPartnerItem}: MenuFilters) {
   const hidesPromotionGroups = useIsFilterPartnerGroup() && noPartnerItem;
   const isPromotionGroup = useIsPromotionGroup();
@@ -32,6 +32,7 @@ export function useGroupFilter({noPartnerItem}: MenuFilters) {
 export function useItemFilter({noPartnerItem, onlyDelivery, checkDisplayMenu = item => item}: ItemFilters) {
   const hidesBundles = useIsFilterPartnerGroup();
   const isBundle = useIsBundleMenuItem();
+  // Each combo has this keyword in its primary name.
   const comboKeyword = getComboKeyword(
     'th',
     useAppSelector(({ui}) => ui.comboPromotionPage.partnerConfig),

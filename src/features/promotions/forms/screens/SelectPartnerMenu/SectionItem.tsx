@@ -11,11 +11,12 @@ type Props = {
   id: string;
   title: ComboItemsWithGroupFragment['groupName'];
   isExpanded: boolean;
+  /** True if the group is open, but empty. */
   isNoItem: boolean;
   toggleExpandSection: (id: string) => void;
 };
 
-/** The header of a menu group. The caller shows the items below. */
+/** The header of a menu group. */
 export function SectionItem({id, title, isExpanded, isNoItem, toggleExpandSection}: Props) {
   const isLoading = useAppSelector(({partnerMenu}) => partnerMenu.isFetching);
   return (

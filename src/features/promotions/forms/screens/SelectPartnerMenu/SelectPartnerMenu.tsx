@@ -52,6 +52,7 @@ function Picker({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'n
   const [openGroups, setOpenGroups] = useState(() => groups.slice(0, 1).map(({groupId}) => groupId));
 
   const shopId = menu?.restaurantId ?? managedId;
+  // The store only keeps these items for the managed shop.
   useFocusEffect(
     useCallback(() => {
       if (!partnerId || !shopId || !managedId) return;
@@ -99,6 +100,7 @@ function Picker({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'n
 /** Lets staff add an item of the partner brand to their combo. */
 const SelectPartnerMenu: Screen = ({navigation}) => {
   const partner = useAppSelector(({ui}) => ui.comboPromotionPage.partnerConfig);
+  // A later reset of the combo doesn't redirect staff.
   const [openedWithPartner] = useState(partner !== undefined);
   if (!openedWithPartner) return <GiveWay to="promotionList" />;
   return (

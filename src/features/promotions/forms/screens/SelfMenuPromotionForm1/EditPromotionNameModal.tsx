@@ -8,7 +8,7 @@ import {Space} from '@/ui/tokens';
 
 type Props = {name: string; onUpdate: (name: string) => void; onClose: () => void};
 
-/** Lets staff change the name of a combo, without the partner's keyword. The dialog is open while it is mounted. */
+/** Lets staff change the name of a combo, except for its prefix. The dialog is open while it is mounted. */
 export function EditPromotionNameModal({name, onUpdate, onClose}: Props) {
   const [text, setText] = useState(name);
   return (

@@ -34,7 +34,7 @@ import {MenuHeader} from './MenuHeader';
 const changeForm = (fields: Partial<SmpPromotionFormPage>) =>
   void getStore().dispatch(actionsSmpPromotionForm1.setSmpPromotionForm1(fields));
 
-/** Removes these errors from the form. Call this after staff have changed the fields with the errors. */
+/** Removes these errors from the form after staff have changed the fields. */
 const clearErrors = (...names: (keyof SmpPromotionFormPage['error'])[]) => {
   const {error} = getStore().getState().ui.smpPromotionFormPage;
   const cleared = Object.fromEntries(names.map(name => [name, false]));
@@ -105,6 +105,7 @@ function useFormSetup(isCombo: boolean, navigation: ScreenProps['navigation']) {
   }, [isCombo, navigation, comboTitle]);
 
   useEffect(() => {
+    // `SelfMenuPromotionForm2` mustn't start with the quotas of another open form.
     const restoreQuotas = setAsideQuotas();
     changeForm({startDate: new Date()});
     customTrackEvent({ec: 'createItemDiscount', ea: EVENT_ACTION.impress});
@@ -118,6 +119,7 @@ function useFormSetup(isCombo: boolean, navigation: ScreenProps['navigation']) {
 function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'navigation'>) {
   useFormSetup(isCombo, navigation);
   const form = useAppSelector(({ui}) => ui.smpPromotionFormPage);
+  // `useFormSetup` sets the same start date.
   const [openedForm] = useState(() => ({...form, startDate: new Date()}));
   const {createComboPromotion, createSMPPromotion} = useCreateComboPromotion();
   const {scrollView: scroll, onPartLayout, showPart} = useScrollToFaults();
@@ -173,6 +175,7 @@ function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'naviga
 /** Creates a discount on the menu item that staff have chosen before, or a combo: a new item with a discount. */
 const SelfMenuPromotionForm1: Screen = ({navigation}) => {
   const menu = useAppSelector(({ui}) => ui.smpPromotionFormPage.menu);
+  // A later reset of the form doesn't redirect staff.
   const [openedWithItem] = useState(menu !== undefined);
   const isCombo = useAppSelector(({ui}) => ui.createPromotionPage.type === PromotionCreateType.ComboPromotion);
   if (!openedWithItem) return <GiveWay to="promotionList" />;

@@ -32,7 +32,7 @@ function ActiveBox({active, onActive}: {active: boolean; onActive: (active: bool
   );
 }
 
-/** Lets staff choose whether a new discount on a menu item is switched on, and creates it. */
+/** Creates a discount on a menu item, without limits. Except for combos, staff can leave it switched off. */
 export function EnablePromotionManageForm({menu}: {menu: MenuItem}) {
   const dispatch = useAppDispatch();
   const active = useAppSelector(({ui}) => ui.enablePromotionManagePage.active);

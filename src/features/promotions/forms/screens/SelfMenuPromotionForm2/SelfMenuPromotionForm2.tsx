@@ -28,7 +28,7 @@ function Form({navigation}: Pick<ScreenProps, 'navigation'>) {
   );
 }
 
-/** The limits of the discount in `SelfMenuPromotionForm1`. Only deep links open this page. */
+/** Creates the discount entered in the `SelfMenuPromotionForm1` below. Only deep links open this page. */
 const SelfMenuPromotionForm2: Screen = ({navigation}) => (
   <PermissionRoute scope="PROMOTION_EDIT" refusal={<GiveWay to="noPermissionScreen" />}>
     <Form navigation={navigation} />

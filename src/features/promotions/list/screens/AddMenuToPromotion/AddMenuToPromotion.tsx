@@ -50,7 +50,7 @@ const Header = () => (
   </View>
 );
 
-/** Lets staff tick the menu items of a promotion. The screen saves nothing itself: `onSave` gets the items. */
+/** Lets staff tick the menu items of a promotion. Only `onSave` saves them. */
 const AddMenuToPromotion: Screen<Params> = ({route: {params}}) => {
   const {onSave, pickerType = PickerType.Checkbox, showOfflinePrice = false} = params;
   useLeaveUnless(typeof onSave === 'function');

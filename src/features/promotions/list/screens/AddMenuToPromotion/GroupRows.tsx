@@ -54,7 +54,7 @@ function ItemRow({id, isActive, pickerType, showOfflinePrice, onPress}: ItemProp
   );
 }
 
-/** A menu group with a checkbox for all its items. The items show while the group is open. */
+/** A menu group with a checkbox for all its items. */
 export function GroupRows({group, chosen, isOpen, onToggleGroup, onToggleAllItems, onToggleItem, ...rowProps}: Props) {
   const {id, menuGids, name} = group;
   const isLocked = useAppSelector(({menu}) =>

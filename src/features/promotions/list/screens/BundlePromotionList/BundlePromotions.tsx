@@ -32,6 +32,7 @@ function useBundlePromotions() {
   const status = useAppSelector(({promotionBundle}) => promotionBundle.ui.status);
   const query = useGetPromotionBundlesQuery(restaurantId ? {restaurantId, status} : skipToken);
   const isWithoutShop = query.isUninitialized;
+  // At the first visit, `refetch` joins the running request of the query.
   const [reload] = useLoad(
     async () => (isWithoutShop ? undefined : query.refetch().unwrap()),
     [restaurantId, useVisitKey()],

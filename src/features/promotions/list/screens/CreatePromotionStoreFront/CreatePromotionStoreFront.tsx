@@ -68,6 +68,7 @@ const TargetChoice = ({target, isMissing, onChange}: TargetChoiceProps) => (
 
 function Form({shop}: {shop: Business}) {
   const dispatch = useAppDispatch();
+  // Keeps a retry from creating a second promotion.
   const formId = useId();
   const backToList = useBackToList();
   const [form, setForm] = useState(emptyForm);
@@ -145,7 +146,6 @@ function Form({shop}: {shop: Business}) {
   );
 }
 
-/** Creates a store-front promotion for the shop for which the form was opened. */
 const CreatePromotionStoreFront: Screen = () => {
   const shop = useRestaurant();
   return (

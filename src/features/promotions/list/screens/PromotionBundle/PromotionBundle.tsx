@@ -25,12 +25,12 @@ import {StepHeading} from '../../components/StepHeading';
 import {BundleCard, CustomBundleCard, NoBundlesCard} from './cards';
 import {configTextFallback} from './configTextFallback';
 
-/** The first page of a new bundle. Staff choose a suggested bundle, or decide to choose the items themselves. */
+/** The first page of a new bundle. Staff choose a suggested bundle, or items of their own. */
 const PromotionBundle: Screen = ({navigation}) => {
   const leave = useLeaveScreen();
   const suggestions = useSuggestedPromotionBundles(useRestaurant()?.id);
   const {currentData: bundles, isFetching, isError, fulfilledTimeStamp, refetch} = suggestions;
-  // An index, so that the next suggestion is selected after staff have created the selected bundle.
+  // An index: a bundle that staff have created leaves the suggestions, and the next one is then selected.
   const [selectedIndex, setSelectedIndex] = useState(0);
 
   const {thai, english} = usePromotionBundleConfig().title;

@@ -3,6 +3,6 @@ import {Locale} from '@/i18n/locale';
 
 type Texts = {[language: string]: string | undefined};
 
-/** Returns the text in the app's language. If there is none, returns the text in `defaultFallback`. */
+/** Returns the text in the app's language, or else in `defaultFallback`. */
 export const configTextFallback = (texts: Texts, {defaultFallback = Locale.EN}: {defaultFallback?: string} = {}) =>
   texts[i18n.locale] || texts[defaultFallback];

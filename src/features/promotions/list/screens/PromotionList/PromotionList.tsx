@@ -78,8 +78,7 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
   const shopId = useShopIfManaged()?.id;
   const {type, status} = useAppSelector(({promotion}) => promotion.ui);
   const hasFailed = useAppSelector(({promotion}) => promotion.hasFailed[promotion.ui.type]);
-  // An empty tab shows a spinner until the first response, and during a retry after a failure. During other reloads it
-  // keeps saying that it is empty.
+  // An empty tab shows a spinner until the first response, and during a retry after a failure, but not otherwise.
   const isRetrying = useAppSelector(({promotion}) => promotion.isFetching && hasFailed === true);
   const isFirstLoad = hasFailed === undefined;
   const isWaiting = isFirstLoad || isRetrying;

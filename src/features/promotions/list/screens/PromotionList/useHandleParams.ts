@@ -51,6 +51,7 @@ export function useHandleParams({params, navigation, onCreatePromotion, onCreate
   }, [kind, tab, navigation, dispatch]);
 
   useEffect(() => {
+    // Staff have chosen a partner, or added its items to the menu.
     dispatch(actionsPromotionList.loadPartnerItems());
     if (createType !== PromotionCreateType.ComboPromotion || fromPage !== 'addQuickMenu') return;
     navigation.setParams({fromPage: undefined});
@@ -58,6 +59,7 @@ export function useHandleParams({params, navigation, onCreatePromotion, onCreate
   }, [createType, fromPage, navigation, dispatch]);
 
   const create = useEffectEvent(onCreatePromotion);
+  // The popup to choose a kind lists a combo for each partner.
   const areCombosReady = !offersCombos || partners !== undefined || hasFailed;
   const canCreate = Boolean(creating) && areCombosReady;
   useEffect(() => {
@@ -67,7 +69,7 @@ export function useHandleParams({params, navigation, onCreatePromotion, onCreate
   }, [canCreate, navigation]);
 
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  // If a link has opened the form of the order discount, `createType` isn't set, and no popup shows.
+  // Suggests another order discount, unless a link opened the form of the first: `createType` is then unset.
   const offerNext = useEffectEvent(() => {
     if (createType === PromotionCreateType.MinimumPurchasePromotion) onCreated();
   });
