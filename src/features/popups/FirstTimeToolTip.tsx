@@ -12,7 +12,7 @@ import {useBottomTabVisible} from '@/ui/tabRoutes';
  * such notices, the tooltip never shows again on this device.
  */
 export function FirstTimeToolTip({title}: {title: string}) {
-  const isDone = useAppSelector(({storage}) => storage.firstTimeOrderTab);
+  const hasPressedTab = useAppSelector(({storage}) => storage.firstTimeOrderTab);
   const isTabBarShown = useBottomTabVisible();
   const businessId = useRestaurantId();
   const hasNewOrders = useAppSelector(({notification}) =>
@@ -20,12 +20,12 @@ export function FirstTimeToolTip({title}: {title: string}) {
   );
 
   const trackStart = useEffectEvent(() => {
-    if (isDone && isTabBarShown) return;
+    if (hasPressedTab && isTabBarShown) return;
     customTrackEvent({ec: 'impressOrderTooltip', ea: EVENT_ACTION.impress, el: 'orderTab'});
   });
   useEffect(() => trackStart(), []);
 
-  if (isDone || !isTabBarShown || !businessId || !hasNewOrders) return null;
+  if (hasPressedTab || !isTabBarShown || !businessId || !hasNewOrders) return null;
   return (
     <View pointerEvents="none" style={styles.place}>
       <ToolTip visible animate triangle="bottom" title={title} containerStyles={styles.bubble} />

@@ -12,9 +12,9 @@ import {useInsightAlert} from './useInsightAlert';
 
 /** The platform's advice on the shop's business. */
 export function InsightToast({position}: Pick<CustomToast, 'position'>) {
-  const alert = useAppSelector(state => state.insightAlert.value);
+  const advice = useAppSelector(state => state.insightAlert.value);
   const {later, accept} = useInsightAlert();
-  const tracking = alert?.tracking;
+  const tracking = advice?.tracking;
 
   useEffect(() => trackBannerImpress(position, tracking), [position, tracking]);
 
@@ -30,17 +30,17 @@ export function InsightToast({position}: Pick<CustomToast, 'position'>) {
   return (
     <Card position={position} testID="insightToast">
       <View style={styles.row}>
-        {alert?.imageUrl ? <Image source={{uri: alert.imageUrl}} style={styles.image} /> : null}
+        {advice?.imageUrl ? <Image source={{uri: advice.imageUrl}} style={styles.image} /> : null}
         <View style={styles.texts}>
           <AppText color={Gray[700]} fontWeight="Medium">
-            {alert?.title}
+            {advice?.title}
           </AppText>
-          <AppText color={Gray[550]}>{alert?.description}</AppText>
+          <AppText color={Gray[550]}>{advice?.description}</AppText>
         </View>
       </View>
       <Actions>
-        <Action label={alert?.secondaryAction?.label} color={Gray[700]} fontWeight="Medium" onPress={onLater} />
-        <Action label={alert?.primaryAction?.label} color={Orange[600]} fontWeight="Medium" onPress={onAccept} />
+        <Action label={advice?.secondaryAction?.label} color={Gray[700]} fontWeight="Medium" onPress={onLater} />
+        <Action label={advice?.primaryAction?.label} color={Orange[600]} fontWeight="Medium" onPress={onAccept} />
       </Actions>
     </Card>
   );

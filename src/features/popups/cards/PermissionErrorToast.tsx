@@ -13,7 +13,7 @@ import {Action, Card} from './Card';
 type Props = Pick<Extract<CustomToast, {type: 'permissionErrorToast'}>, 'onPress'>;
 
 /** Tells the user that their permissions couldn't be loaded, and offers a retry. */
-export function PermissionErrorToast({onPress}: Props) {
+export function PermissionErrorToast({onPress: reloadPermissions}: Props) {
   const dispatch = useAppDispatch();
 
   const dismiss = () => {
@@ -21,7 +21,7 @@ export function PermissionErrorToast({onPress}: Props) {
     customToast.hide();
   };
   const tryAgain = () => {
-    onPress?.();
+    reloadPermissions?.();
     customToast.hide();
   };
 

@@ -74,7 +74,7 @@ export function RestaurantLogoToast({position}: Pick<CustomToast, 'position'>) {
 
 /** Returns the style that moves the card up and down. With the feature flag, the card also fades in. */
 function useAnimatedStyle(isVisible: boolean) {
-  const fades = useFeatureFlagEnabled('dpq.omx-app.missing-animation-restaurant-logo-toast.allowed-version');
+  const fadesIn = useFeatureFlagEnabled('dpq.omx-app.missing-animation-restaurant-logo-toast.allowed-version');
   const floatCycle = useAnimatedNumber(0);
   const opacity = useAnimatedNumber(1);
 
@@ -88,7 +88,7 @@ function useAnimatedStyle(isVisible: boolean) {
   }, [isVisible, floatCycle]);
 
   useEffect(() => {
-    if (!isVisible || !fades) return undefined;
+    if (!isVisible || !fadesIn) return undefined;
     opacity.setValue(0);
     const fade = Animated.timing(opacity, {toValue: 1, duration: 1000, ...motion});
     fade.start();
@@ -96,7 +96,7 @@ function useAnimatedStyle(isVisible: boolean) {
       fade.stop();
       opacity.setValue(1);
     };
-  }, [isVisible, fades, opacity]);
+  }, [isVisible, fadesIn, opacity]);
 
   const translateY = floatCycle.interpolate({inputRange: [0, 0.5, 1], outputRange: [10, 5, 10]});
   return {opacity, transform: [{translateY}]};

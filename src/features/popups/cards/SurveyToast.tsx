@@ -8,20 +8,20 @@ import {Gray, Orange} from '@/ui/tokens';
 import {Action, Actions, Card} from './Card';
 import {LikeOutline, UnLikeOutline} from './thumbs';
 import {trackUsefulBannerImpress, trackUsefulBannerNotUsefulButton, trackUsefulBannerUsefulButton} from './trackers';
-import {followInsight, useInsightAlert} from './useInsightAlert';
+import {openAdvicePage, useInsightAlert} from './useInsightAlert';
 
 /** Asks whether the platform's last advice was useful. The two answers only differ in their analytics events. */
 export function SurveyToast({position}: Pick<CustomToast, 'position'>) {
-  const alert = useAppSelector(state => state.insightAlert.value);
-  const {surveyTitle, surveyDescription, surveyPrimary, surveySecondary, surveyIcon} = useInsightAlert();
-  const tracking = alert?.tracking;
+  const advice = useAppSelector(state => state.insightAlert.value);
+  const {surveyTitle, surveyDescription, surveyPrimary, surveySecondary, surveyIcon: hasThumbs} = useInsightAlert();
+  const tracking = advice?.tracking;
 
   useEffect(() => trackUsefulBannerImpress(position, tracking), [position, tracking]);
 
   const answer = (track: typeof trackUsefulBannerImpress) => {
     track(position, tracking);
     customToast.hide();
-    followInsight(alert);
+    openAdvicePage(advice);
   };
 
   return (
@@ -32,14 +32,14 @@ export function SurveyToast({position}: Pick<CustomToast, 'position'>) {
       <AppText color={Gray[550]}>{surveyDescription}</AppText>
       <Actions>
         <Action
-          icon={surveyIcon && <UnLikeOutline />}
+          icon={hasThumbs && <UnLikeOutline />}
           label={surveySecondary}
           color={Orange[600]}
           fontWeight="Medium"
           onPress={() => answer(trackUsefulBannerNotUsefulButton)}
         />
         <Action
-          icon={surveyIcon && <LikeOutline />}
+          icon={hasThumbs && <LikeOutline />}
           label={surveyPrimary}
           color={Orange[600]}
           fontWeight="Medium"

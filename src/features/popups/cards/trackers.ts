@@ -7,13 +7,18 @@ type Position = CustomToast['position'];
 type Tracking = InsightAlert['tracking'];
 
 /** Tracks what the user does with the platform's advice. The server sets the event's label and custom data. */
-export const trackInsight = (ec: string, ea: string, tracking: Tracking) =>
-  customTrackEvent({ec, ea, el: tracking?.name ?? undefined, ...(tracking?.custom && {c: tracking.custom})});
+export const trackInsight = (name: string, action: string, tracking: Tracking) =>
+  customTrackEvent({
+    ec: name,
+    ea: action,
+    el: tracking?.name ?? undefined,
+    ...(tracking?.custom && {c: tracking.custom}),
+  });
 
 const bannerTracker =
-  (top: string, bottom: string, ea: string) =>
+  (topName: string, bottomName: string, action: string) =>
   (position: Position, tracking: Tracking): void =>
-    trackInsight(position === 'top' ? top : bottom, ea, tracking);
+    trackInsight(position === 'top' ? topName : bottomName, action, tracking);
 
 const {impress, click} = EVENT_ACTION;
 
@@ -36,13 +41,14 @@ export const trackUsefulBannerNotUsefulButton = bannerTracker(
   click,
 );
 
-const loanTracker = (ec: string) => (restaurantId?: number) =>
-  customTrackEvent({ec, ea: click, el: 'manageBranch', c: {restaurantId}});
+const loanTracker = (name: string) => (restaurantId?: number) =>
+  customTrackEvent({ec: name, ea: click, el: 'manageBranch', c: {restaurantId}});
 
 export const trackDismissLoanToast = loanTracker('laterButton');
 export const trackRegisterLoanToast = loanTracker('applyButton');
 
-const photoTracker = (ec: string, ea: string) => () => customTrackEvent({ec, ea, el: 'photoImprove'});
+const photoTracker = (name: string, action: string) => () =>
+  customTrackEvent({ec: name, ea: action, el: 'photoImprove'});
 
 export const trackImpressPhotoImproveInsightAlert = photoTracker('photoImproveToast', impress);
 export const trackDismissRestaurntSuggestionToast = photoTracker('toastLaterButton', click);

@@ -45,26 +45,27 @@ const postponeAdvice =
 const acceptAdvice =
   (route: string): AppThunk =>
   (dispatch, getState) => {
-    const alert = getState().insightAlert.value;
-    if (!alert) return;
+    const advice = getState().insightAlert.value;
+    if (!advice) return;
     const answers = withAnswer(getState(), route, ({accept: ids = [], ...rest}) => ({
       ...rest,
-      accept: [...ids, alert.id],
+      accept: [...ids, advice.id],
     }));
     void execPromise(dispatch(actionsStorage.set('insightAlert', answers)));
 
-    const {actionType, survey} = alert.primaryAction ?? {};
+    const {actionType, survey} = advice.primaryAction ?? {};
     const opensPage = actionType === 'LINK' || actionType === 'DEEPLINK';
-    if (actionType === 'SURVEY' || (survey && opensPage)) {
-      dispatch(openSurvey(alert));
+    const needsSurvey = actionType === 'SURVEY' || (survey && opensPage);
+    if (needsSurvey) {
+      dispatch(askIfUseful(advice));
       return;
     }
-    if (alert.type !== 'POPUP') customToast.hide();
-    followInsight(alert);
+    if (advice.type !== 'POPUP') customToast.hide();
+    openAdvicePage(advice);
   };
 
 /** Asks whether the advice was useful: in a popup if the advice was a popup, else in a toast. */
-const openSurvey =
+const askIfUseful =
   ({type}: InsightAlert): AppThunk =>
   dispatch => {
     if (type === 'POPUP') dispatch(actionsPopup.show(PopupName.insightSurveyDialog));
@@ -72,8 +73,8 @@ const openSurvey =
   };
 
 /** Opens the page to which the main button of the advice leads. */
-export function followInsight(alert?: InsightAlert) {
-  const {actionType, url} = alert?.primaryAction ?? {};
+export function openAdvicePage(advice?: InsightAlert) {
+  const {actionType, url} = advice?.primaryAction ?? {};
   if (!url) return;
   if (actionType === 'LINK') void openOutside(url);
   if (actionType === 'DEEPLINK') openAppLink(url);
@@ -86,8 +87,8 @@ export function followInsight(alert?: InsightAlert) {
  */
 export function useInsightAlert() {
   const dispatch = useAppDispatch();
-  const alert = useAppSelector(state => state.insightAlert.value);
-  const texts = useRemoteConfigValue('insightAlert')[alert?.id ?? ''];
+  const advice = useAppSelector(state => state.insightAlert.value);
+  const texts = useRemoteConfigValue('insightAlert')[advice?.id ?? ''];
   const language = isThaiLocale() ? 'th' : 'en';
   const currentRoute = getCurrentRoute();
   const route = currentRoute === 'mainMenu' ? 'manageBranch' : currentRoute;

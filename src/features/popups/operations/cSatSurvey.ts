@@ -21,7 +21,8 @@ export const actionsCSatSurvey = {
     const {id: businessId, publicId} = restaurant.value?.businessInformation ?? {};
     if (!businessId || !publicId) throw new Error('restaurantId is not found.');
 
-    const closedAt = storage.disableGetCSatSurvey[publicId];
+    const {disableGetCSatSurvey: closingDates} = storage;
+    const closedAt = closingDates[publicId];
     const pauseDays = config.value?.omxConfig.dayOfDisableCSatSurvey ?? 7;
     const isPauseOver = !closedAt || startOfDay().diff(startOfDay(closedAt), 'day') > pauseDays;
     if (!isPauseOver || !isFeatureFlagEnabled('dpq.omx-app.csat-survey.allowed-version')) return undefined;

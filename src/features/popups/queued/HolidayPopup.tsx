@@ -36,8 +36,8 @@ const openHoliday = (): AppThunk => (dispatch, getState) => {
     getState().restaurant.value,
     getRemoteConfigValue('holidayPopup').defaultDate,
   );
-  const canAskAgain = isFeatureFlagEnabled('dpq.omx-app.improve-holiday-popup.allowed-version');
-  if (!canAskAgain || isClosedInHoliday) dispatch(actionsHolidayPopup.saveMayAskAgain(false));
+  const asksUntilClosed = isFeatureFlagEnabled('dpq.omx-app.improve-holiday-popup.allowed-version');
+  if (!asksUntilClosed || isClosedInHoliday) dispatch(actionsHolidayPopup.saveMayAskAgain(false));
   // Pauses the other popups. The home ends the pause when it is in front again.
   dispatch(actionsPopup.setDisable(true, 'home'));
   dispatch(actionsPopup.close());

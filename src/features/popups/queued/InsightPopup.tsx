@@ -10,9 +10,9 @@ import {useInsightPopup} from './useInsightPopup';
 
 /** The platform's advice on the shop's business. The user has to press one of the buttons. */
 export default function InsightPopup() {
-  const {alert, trackClick, close} = useInsightPopup('insightPopup');
+  const {advice, trackClick, close} = useInsightPopup('insightPopup');
   const {later, accept} = useInsightAlert();
-  if (!alert) return null;
+  if (!advice) return null;
 
   const onLater = () => {
     void later();
@@ -27,16 +27,16 @@ export default function InsightPopup() {
   return (
     <AppModal isVisible>
       <View style={styles.content}>
-        {alert.imageUrl ? <Image source={{uri: alert.imageUrl}} style={styles.image} /> : null}
-        <Message title={alert.title} text={alert.description} />
+        {advice.imageUrl ? <Image source={{uri: advice.imageUrl}} style={styles.image} /> : null}
+        <Message title={advice.title} text={advice.description} />
       </View>
       <ButtonGroup
         onPressLeft={onLater}
         onPressRight={onAccept}
         testIDLeft="insightPopup_later"
         testIDRight="insightPopup_accept"
-        textLeft={alert.secondaryAction?.label ?? ''}
-        textRight={alert.primaryAction?.label ?? ''}
+        textLeft={advice.secondaryAction?.label ?? ''}
+        textRight={advice.primaryAction?.label ?? ''}
       />
     </AppModal>
   );

@@ -10,7 +10,7 @@ import {Orange, Space} from '@/ui/tokens';
 
 import {ManageMenuOnPosManagerModalV2} from './ManageMenuOnPosManagerModalV2';
 import {PosManagerPicture} from './pictures';
-import {closePopup, openKelvraPosManager} from './posManager';
+import {closePopupAndMenuPage, openKelvraManager} from './posManager';
 
 /** Opens the manager app of a shop's point-of-sale system, since the shop's menu can only be edited there. */
 export default function ManageMenuOnPosManagerModal() {
@@ -19,7 +19,7 @@ export default function ManageMenuOnPosManagerModal() {
 }
 
 const OldDesign = () => (
-  <ModalBottomSheet visible onDismiss={closePopup} childrenContainerStyle={styles.content}>
+  <ModalBottomSheet visible onDismiss={closePopupAndMenuPage} childrenContainerStyle={styles.content}>
     <PosManagerPicture width={240} height={160} />
     <AppText fontWeight="Bold" color={Orange[600]}>
       {t('manageBranch.manageMenuPosManager.new')}
@@ -31,14 +31,14 @@ const OldDesign = () => (
     <AppButton
       width="100%"
       text={t('manageBranch.manageMenuPosManager.openPosManager')}
-      onPress={openKelvraPosManager}
+      onPress={openKelvraManager}
       testID="posManager_launch"
     />
     <AppButton
       mode="text"
       width="100%"
       text={t('manageBranch.manageMenuPosManager.later')}
-      onPress={closePopup}
+      onPress={closePopupAndMenuPage}
       testID="posManager_later"
     />
   </ModalBottomSheet>

@@ -13,7 +13,7 @@ import {Gray, MxBlue, Orange, Radius, Space} from '@/ui/tokens';
 import {useIsWide} from '@/ui/useIsWide';
 
 import {KelvraManagerPicture, MixoniLogo, MixoniManagerPicture} from './pictures';
-import {closePopup, launchMixoni, openKelvraPosManager} from './posManager';
+import {closePopupAndMenuPage, openKelvraManager, openMixoniManager} from './posManager';
 
 const trackClick = (ec: string) => customTrackEvent({ec, ea: EVENT_ACTION.click, el: 'manageMenuOnPosManager'});
 const trackClickKvPosManager = () => trackClick('kvPosManagerButton');
@@ -21,12 +21,12 @@ const trackClickMxManager = () => trackClick('mxManagerButton');
 
 const onPressLaunchKvPosManager = () => {
   trackClickKvPosManager();
-  openKelvraPosManager();
+  openKelvraManager();
 };
 
 const onPressLaunchMxManager = () => {
   trackClickMxManager();
-  launchMixoni();
+  openMixoniManager();
 };
 
 export const ManageMenuOnPosManagerModalV2 = () => (
@@ -38,7 +38,7 @@ export const ManageMenuOnPosManagerModalV2 = () => (
         </AppText>
         <AppText>{t('manageBranch.manageMenuPosManager.manageMenuDescription')}</AppText>
       </View>
-      <CloseButton onPress={closePopup} style={styles.close} testID="posManager_close" />
+      <CloseButton onPress={closePopupAndMenuPage} style={styles.close} testID="posManager_close" />
     </View>
     <Card
       name="Kelvra POS"

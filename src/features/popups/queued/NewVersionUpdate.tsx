@@ -25,14 +25,14 @@ export default function NewVersionUpdate() {
     onPopupClose();
     fireAndForget(openAppStoreListing());
   };
-  const version = facts.os === 'ios' ? config?.versionCurrentIos : config?.versionCurrentAndroid;
+  const newestVersion = facts.os === 'ios' ? config?.versionCurrentIos : config?.versionCurrentAndroid;
   return (
     <AppModal isVisible>
       <View style={styles.content}>
         <NewVersionPicture width={216} height={144} />
         <Message
           title={t('settings.updateVersion.update')}
-          text={t('settings.updateVersion.updateDescription', {version})}
+          text={t('settings.updateVersion.updateDescription', {version: newestVersion})}
         />
         <AppButton
           size="medium"

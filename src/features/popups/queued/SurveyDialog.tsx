@@ -6,7 +6,7 @@ import {AppText} from '@/ui/AppText';
 import {FontSize, Gray, Space} from '@/ui/tokens';
 import {useButtonRow} from '@/ui/useButtonRow';
 import {LikeOutline, UnLikeOutline} from '../cards/thumbs';
-import {followInsight, useInsightAlert} from '../cards/useInsightAlert';
+import {openAdvicePage, useInsightAlert} from '../cards/useInsightAlert';
 
 import {useInsightPopup} from './useInsightPopup';
 
@@ -15,15 +15,15 @@ import {useInsightPopup} from './useInsightPopup';
  * analytics events.
  */
 export default function SurveyDialog() {
-  const {alert, trackClick, close} = useInsightPopup('usefulPopup');
-  const {surveyTitle, surveyDescription, surveyPrimary, surveySecondary, surveyIcon} = useInsightAlert();
+  const {advice, trackClick, close} = useInsightPopup('usefulPopup');
+  const {surveyTitle, surveyDescription, surveyPrimary, surveySecondary, surveyIcon: hasThumbs} = useInsightAlert();
   const {row, button} = useButtonRow();
-  if (!alert) return null;
+  if (!advice) return null;
 
   const answer = (trackingName: string) => {
     trackClick(trackingName);
     close();
-    followInsight(alert);
+    openAdvicePage(advice);
   };
   const dismiss = () => {
     trackClick('usefulPopupCloseButton');
@@ -38,7 +38,7 @@ export default function SurveyDialog() {
         <AppButton
           mode="secondary"
           onPress={() => answer('usefulPopupNotUsefulButton')}
-          startIcon={surveyIcon && <UnLikeOutline />}
+          startIcon={hasThumbs && <UnLikeOutline />}
           style={[button, styles.button]}
           testID="insightSurvey_notUseful"
           text={surveySecondary}
@@ -47,7 +47,7 @@ export default function SurveyDialog() {
         <AppButton
           mode="secondary"
           onPress={() => answer('usefulPopupUsefulButton')}
-          startIcon={surveyIcon && <LikeOutline />}
+          startIcon={hasThumbs && <LikeOutline />}
           style={[button, styles.button]}
           testID="insightSurvey_useful"
           text={surveyPrimary}

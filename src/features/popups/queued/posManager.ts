@@ -7,21 +7,21 @@ import {openOutside} from '@/ui/alertIfDeviceFails';
 /** Returns the link to the managed shop's menu in the Kelvra manager app. */
 function getKelvraLink() {
   const {config, restaurant} = getStore().getState();
-  const app = config.value?.omxConfig?.kelvraPosManagerUrl;
+  const appLink = config.value?.omxConfig?.kelvraPosManagerUrl;
   const publicId = encodeURIComponent(restaurant.value?.businessInformation?.publicId ?? '');
-  return app && `${app}?appPageName=MenuPage&appKvPublicId=${publicId}`;
+  return appLink && `${appLink}?appPageName=MenuPage&appKvPublicId=${publicId}`;
 }
 
 /** Closes the popup. If it covers the app's own menu page, closes that, too: this shop can't edit anything there. */
-export function closePopup() {
+export function closePopupAndMenuPage() {
   if (getCurrentRoute() === 'manageMenu') goBack();
   getStore().dispatch(actionsPopup.closePopupFromAction());
 }
 
-function openApp(app?: string) {
-  closePopup();
-  if (app) void openOutside(app);
+function openApp(link?: string) {
+  closePopupAndMenuPage();
+  if (link) void openOutside(link);
 }
 
-export const openKelvraPosManager = () => openApp(getKelvraLink());
-export const launchMixoni = () => openApp(MIXONI_MANAGER_APP_URL);
+export const openKelvraManager = () => openApp(getKelvraLink());
+export const openMixoniManager = () => openApp(MIXONI_MANAGER_APP_URL);

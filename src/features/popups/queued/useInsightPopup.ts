@@ -9,16 +9,16 @@ import {trackInsight} from '../cards/trackers';
  * Returns the advice for a popup. If the user has left the screen of the advice before the popup shows, closes the
  * popup.
  */
-export function useInsightPopup(impression: string) {
+export function useInsightPopup(impressionEvent: string) {
   const dispatch = useAppDispatch();
-  const alert = useAppSelector(state => state.insightAlert.value);
+  const advice = useAppSelector(state => state.insightAlert.value);
   useEffect(() => {
-    if (alert) trackInsight(impression, EVENT_ACTION.impress, alert.tracking);
+    if (advice) trackInsight(impressionEvent, EVENT_ACTION.impress, advice.tracking);
     else dispatch(actionsPopup.close());
-  }, [alert, dispatch, impression]);
+  }, [advice, dispatch, impressionEvent]);
   return {
-    alert,
-    trackClick: (button: string) => trackInsight(button, EVENT_ACTION.click, alert?.tracking),
+    advice,
+    trackClick: (eventName: string) => trackInsight(eventName, EVENT_ACTION.click, advice?.tracking),
     close: () => dispatch(actionsPopup.close()),
   };
 }

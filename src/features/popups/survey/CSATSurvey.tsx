@@ -20,7 +20,7 @@ import {Gray, Space} from '@/ui/tokens';
 
 import {actionsCSatSurvey} from '../operations/cSatSurvey';
 import {QuestionBody} from './questionBodies';
-import {answerOf, canBeAnswered, isAnswered, nextQuestion, type Question} from './questions';
+import {answerOf, canBeAnswered, findNextQuestion, isAnswered, type Question} from './questions';
 import {trackImpressQuestion, tractClickCloseSurvey} from './surveyTracker';
 
 /** Closes the survey. Does nothing if the user has closed it already, since another popup may be in front then. */
@@ -66,9 +66,10 @@ export default function CSATSurvey() {
 
   const position = answers.length + 1;
   const progress = `(${position}/${totalQuestion})`;
-  const next = question && nextQuestion(question, questions);
+  const next = question && findNextQuestion(question, questions);
   const canSubmit = !question?.isRequired || isAnswered(question);
-  const isLast = position >= totalQuestion || Boolean(question && canSubmit && !next);
+  const endsHere = Boolean(question && canSubmit && !next);
+  const isLast = position >= totalQuestion || endsHere;
 
   const submit = () => {
     if (!question || !canBeAnswered(question)) return;
@@ -92,7 +93,7 @@ export default function CSATSurvey() {
       <SheetTitle onClose={close} testID="cSatSurvey" text={`${question?.name ?? ''} ${progress}`} />
       {question && canBeAnswered(question) && (
         <ScrollView key={question.questionType} contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
-          <Impression progress={progress} />
+          <ImpressionTracker progress={progress} />
           <QuestionBody question={question} onChange={setQuestion} />
         </ScrollView>
       )}
@@ -109,7 +110,7 @@ export default function CSATSurvey() {
 }
 
 /** Tracks an impression when the kind of question changes, not for each question. */
-function Impression({progress}: {progress: string}) {
+function ImpressionTracker({progress}: {progress: string}) {
   const track = useEffectEvent(() => trackImpressQuestion(progress));
   useEffect(() => track(), []);
   return null;

@@ -9,12 +9,12 @@ export const QuestionType = {
   TEXTBOX: 'QUESTION_TYPE_TEXTBOX',
 } as const;
 
-type SentQuestion = CSatSurvey['questions'][number];
-type SentChoice = SentQuestion['choices'][number];
+type ServerQuestion = CSatSurvey['questions'][number];
+type ServerChoice = ServerQuestion['choices'][number];
 
 /** As sent by the server, with the user's input. */
-export type Choice = SentChoice & {active?: boolean; otherText?: string};
-export type Question = Omit<SentQuestion, 'choices'> & {choices: Choice[]; comment?: string};
+export type Choice = ServerChoice & {active?: boolean; otherText?: string};
+export type Question = Omit<ServerQuestion, 'choices'> & {choices: Choice[]; comment?: string};
 
 /** True if the app has controls for this kind of question. */
 export const canBeAnswered = ({questionType}: Question) => Object.values<string>(QuestionType).includes(questionType);
@@ -46,7 +46,7 @@ export const answerOf = (question: Question): SurveyAnswerInput => ({
 });
 
 /** Returns the question that follows from the answer, or `undefined` after the last question. */
-export function nextQuestion(question: Question, questions: Question[]): Question | undefined {
+export function findNextQuestion(question: Question, questions: Question[]): Question | undefined {
   const [decidingChoice] = question.questionType === QuestionType.TEXTBOX ? question.choices : chosenChoices(question);
   return decidingChoice && questions.find(({questionId}) => questionId === decidingChoice.nextQuestion);
 }

@@ -16,21 +16,23 @@ import {InvitationCard} from './InvitationCard';
 import {type Invitation, useCampaignFormConfig} from './useCampaignFormConfig';
 import {useIsCampaignToastAllowed} from './useIsCampaignToastAllowed';
 
-const inCurrentLanguage = (texts: Invitation['title']) =>
-  (i18n.locale === Locale.ZH && texts.zh) || texts[currentLocale()];
+function inCurrentLanguage(texts: Invitation['title']) {
+  const chineseText = i18n.locale === Locale.ZH && texts.zh;
+  return chineseText || texts[currentLocale()];
+}
 
-function Offer({config}: {config: Invitation}) {
+function Offer({invitation}: {invitation: Invitation}) {
   const dispatch = useAppDispatch();
   const restaurantId = useRestaurant()?.id ?? '';
-  const answers = useAppSelector(state => state.storage.hiddenCampaignKey);
-  const {key, imageUrl, title, description, link} = config;
+  const answerTimes = useAppSelector(state => state.storage.hiddenCampaignKey);
+  const {key, imageUrl, title, description, link} = invitation;
   const campaign = {campaignName: key};
 
   useEffect(() => trackImpressCampaignToast({campaignName: key}), [key]);
 
   const saveAnswerTime = () => {
-    const answered = {...answers, [key]: {...answers?.[key], [restaurantId]: Date.now()}};
-    void execPromise(dispatch(actionsStorage.set('hiddenCampaignKey', answered)));
+    const newTimes = {...answerTimes, [key]: {...answerTimes?.[key], [restaurantId]: Date.now()}};
+    void execPromise(dispatch(actionsStorage.set('hiddenCampaignKey', newTimes)));
   };
   const decline = () => {
     trackLaterButton(campaign);
@@ -59,7 +61,7 @@ export function HiddenCampaignFormToast() {
   const isAllowed = useIsCampaignToastAllowed();
   const {enabled, config} = useCampaignFormConfig();
   const canShow = useCanShowInvitation('campaignForm', isAllowed && enabled && config !== undefined);
-  return canShow && config && <Offer config={config} />;
+  return canShow && config && <Offer invitation={config} />;
 }
 
 const styles = StyleSheet.create({picture: {width: 56, height: 56, borderRadius: Radius.R8}});

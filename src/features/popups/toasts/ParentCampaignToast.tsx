@@ -28,18 +28,18 @@ function Offer() {
   const restaurantId = useRestaurant()?.id;
   const managerUrl = useAppSelector(state => state.config.value?.omxConfig.omxManagerUrl);
   const campaigns = useAppSelector(state => state.campaign.parentCampaigns);
-  const campaignId = campaigns.map(({id}) => id).join(', ');
+  const campaignIds = campaigns.map(({id}) => id).join(', ');
 
-  useEffect(() => trackImpressCampaignToast({campaignId}), [campaignId]);
+  useEffect(() => trackImpressCampaignToast({campaignId: campaignIds}), [campaignIds]);
 
   const markSeen = () => void execPromise(dispatch(actionsCampaign.markSeenPendingCampaigns()));
   const decline = () => {
-    trackLaterButton({campaignId});
+    trackLaterButton({campaignId: campaignIds});
     markSeen();
   };
   const readMore = () => {
-    trackRegisterCampaign({campaignId});
-    const page = campaigns.length === 1 ? `${campaignId}?source=parentCampaignToast` : 'eligible';
+    trackRegisterCampaign({campaignId: campaignIds});
+    const page = campaigns.length === 1 ? `${campaignIds}?source=parentCampaignToast` : 'eligible';
     const url = `${managerUrl}/businesses/${restaurantId}/campaign/${page}`;
     navigate('omxWebview', {url, headerRightShown: false});
     markSeen();

@@ -31,12 +31,12 @@ export function QRBoxAdsToast() {
   if (!businessId || !canShow) return null;
 
   const saveAnswerDate = () => {
-    const today = {...answerDates, [businessId]: dateLib().startOf('day').toDate()};
-    void execPromise(dispatch(actionsStorage.set('qrboxAdsToastLastDismissDate', today)));
+    const newDates = {...answerDates, [businessId]: dateLib().startOf('day').toDate()};
+    void execPromise(dispatch(actionsStorage.set('qrboxAdsToastLastDismissDate', newDates)));
   };
   const refuse = () => {
-    const count = {...refusalCounts, [businessId]: refusalCount + 1};
-    void execPromise(dispatch(actionsStorage.set('qrboxAdsToastDismissCount', count)));
+    const newCounts = {...refusalCounts, [businessId]: refusalCount + 1};
+    void execPromise(dispatch(actionsStorage.set('qrboxAdsToastDismissCount', newCounts)));
     saveAnswerDate();
   };
   const open = () => {

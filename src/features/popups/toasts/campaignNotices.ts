@@ -8,7 +8,8 @@ export function isSeenPendingCampaigns({restaurant, storage}: RootState): boolea
   const seenAt = storage.seenPendingCampaigns[restaurant.value?.id ?? ''];
   if (!seenAt) return false;
   const {hideToastDuration} = getRemoteConfigValue('campaign');
-  return dateLib().isBefore(dateLib(seenAt).add(hideToastDuration + 1, 'day'), 'day');
+  const nextNoticeDay = dateLib(seenAt).add(hideToastDuration + 1, 'day');
+  return dateLib().isBefore(nextNoticeDay, 'day');
 }
 
 export const hasUpcomingCampaign = ({campaign}: RootState) =>

@@ -45,8 +45,9 @@ export function useCampaignFormConfig(): {enabled: boolean; config?: Invitation}
   const link = variant.link
     .replaceAll('RESTAURANT_ID', encodeURIComponent(businessInformation?.publicId ?? ''))
     .replaceAll('RESTAURANT_NAME', encodeURIComponent(businessInformation?.name?.primary ?? ''));
+  const isEligible = !isMart && paysFees(shop);
   return {
-    enabled: !isMart && paysFees(shop) && isDue && !hasJoined,
+    enabled: isEligible && isDue && !hasJoined,
     config: link ? {...variant, link} : undefined,
   };
 }

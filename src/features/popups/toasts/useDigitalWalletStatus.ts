@@ -27,6 +27,6 @@ export const {useGetDigitalWalletStatusQuery} = walletApi;
 export function useDigitalWalletStatus() {
   const isEnabled = useDigitalWalletBannerEnabled();
   const userId = useUserId();
-  const restaurantId = useRestaurantPublicId();
-  return useGetDigitalWalletStatusQuery(isEnabled && userId && restaurantId ? {userId, restaurantId} : skipToken);
+  const publicId = useRestaurantPublicId();
+  return useGetDigitalWalletStatusQuery(isEnabled && userId && publicId ? {userId, restaurantId: publicId} : skipToken);
 }

@@ -18,6 +18,9 @@ import {TutorialChangeBranch, TutorialSettings} from '../../tutorials/masks';
 import {Overlay} from '../../tutorials/Overlay';
 import {useOverlaySize} from '../../tutorials/useOverlaySize';
 
+/** Width of the hole in `TutorialSettings`. */
+const SETTINGS_HOLE_WIDTH = 64;
+
 /** Shows on the home where to change the branch, then where the settings are. Meanwhile the home pauses its popups. */
 export default function TutorialManageBranch() {
   const dispatch = useAppDispatch();
@@ -69,9 +72,10 @@ function SettingStep() {
   const tabBarY = useAppSelector(({tutorial}) => tutorial.tabBarPosition?.y) ?? 0;
   const tab = useAppSelector(({tutorial}) => tutorial.settingsPosition);
   const middle = tab ? tab.x + tab.width / 2 : width * 0.9;
+  const left = middle - SETTINGS_HOLE_WIDTH / 2;
   return (
     <>
-      <TutorialSettings width={width} height={height} positionX={middle - 32} positionY={tabBarY - Space.S8} />
+      <TutorialSettings width={width} height={height} positionX={left} positionY={tabBarY - Space.S8} />
       <ToolTip
         visible
         title={t('revamp.tutorial.setting')}

@@ -13,6 +13,9 @@ import {TutorialMenuMask} from '../../tutorials/masks';
 import {Overlay} from '../../tutorials/Overlay';
 import {useOverlaySize} from '../../tutorials/useOverlaySize';
 
+/** Height of the hole in `TutorialMenuMask`. */
+const HOLE_HEIGHT = 42;
+
 const noArea = {y: 0, width: 0, height: 0};
 
 /** Shows the button for managing the menu, on the right of the menu's header. */
@@ -21,7 +24,7 @@ export default function TutorialMenu() {
   const {width, height} = useOverlaySize();
   const insets = useSafeAreaInsets();
   const button = useAppSelector(({tutorial}) => tutorial.manageMenuButtonPosition) ?? noArea;
-  const top = insets.top + button.y + button.height / 2 - 21;
+  const top = insets.top + button.y + button.height / 2 - HOLE_HEIGHT / 2;
 
   useEffect(() => {
     fireAndForget(dispatch(actionsStorage.set('visibleTutorialMenu', true)));

@@ -49,12 +49,11 @@ const checkPin =
   };
 
 /**
- * Returns true if all fields are valid. Whether another employee has the PIN is checked at different times:
- * - If a field is invalid, the PIN is checked here, so that all errors show together.
- * - If all fields are valid, `add` checks the PIN later: an earlier try may have created this very employee, and the
- *   server would call the PIN taken.
+ * Returns true if all fields are valid. If not, also asks the server whether the PIN is taken, and shows all errors
+ * together. If all fields are valid, `addEmployee` asks the server instead, since an earlier try may have created this
+ * very employee, whose own PIN would count as taken.
  */
-const validate = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+const validateAndShowErrors = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const form = await validateForm(getState().ui.addEmployeePage, hasPosBusiness(getState()));
   if (!findInvalidField(form)) {
     dispatch(setAddEmployeePage(form));
@@ -86,7 +85,7 @@ const showInviteFailure =
   };
 
 /** An employee or an open invitation. For an employee, `id` is the user's id. */
-type StaffEntry = StaffRecord & {id: string | number};
+type StaffRecordWithId = StaffRecord & {id: string | number};
 
 /**
  * Adds the employee of the form. `created`: the record from an earlier try, after which the user has changed the form.
@@ -94,15 +93,15 @@ type StaffEntry = StaffRecord & {id: string | number};
  * - If the record has another login, it stays, and the employee is added as a new record.
  * - If the record only has a PIN, it is deleted first.
  */
-const add =
-  (invitation: InviteEmployeeInput, created?: StaffEntry): AppThunk<Promise<unknown>> =>
+const addEmployee =
+  (invitation: InviteEmployeeInput, created?: StaffRecordWithId): AppThunk<Promise<unknown>> =>
   async (dispatch, getState) => {
     if (created && hasSameLogin(created, invitation)) {
       dispatch(markLoginAsTaken());
       throw new NotSaved();
     }
-    const isPinOnly = created && !created.userPhone && !created.userEmail;
-    if (isPinOnly && 'userId' in created) await dispatch(actionsNamespace.removeEmployee(created.userId));
+    const isPinOnlyEmployee = created && !created.userPhone && !created.userEmail && 'userId' in created;
+    if (isPinOnlyEmployee) await dispatch(actionsNamespace.removeEmployee(created.userId));
     const form = await dispatch(checkPin(getState().ui.addEmployeePage));
     dispatch(setAddEmployeePage(form));
     if (findInvalidField(form)) throw new NotSaved();
@@ -110,7 +109,7 @@ const add =
   };
 
 const readStaff =
-  (namespaceId: string): AppThunk<Promise<StaffEntry[]>> =>
+  (namespaceId: string): AppThunk<Promise<StaffRecordWithId[]>> =>
   async dispatch => {
     const [employees, invitations] = await Promise.all([
       dispatch(actionsNamespace.readEmployees(namespaceId)),
@@ -127,7 +126,7 @@ const addOnce = (formId: string, invitation: InviteEmployeeInput) =>
     edited: invitation,
     // Rebuilds the request that would create `record`. If the result equals the earlier request `sent`, then `sent` has
     // created the record. Fields that records lack, such as the PIN, are copied from `sent`.
-    toRequest: (record: StaffEntry, sent) => ({
+    toRequest: (record: StaffRecordWithId, sent) => ({
       ...sent,
       name: record.name ?? '',
       phone: record.phone ?? '',
@@ -141,7 +140,7 @@ const addOnce = (formId: string, invitation: InviteEmployeeInput) =>
         userEmail: record.userEmail ?? undefined,
       }),
     }),
-    save: created => add(invitation, created),
+    save: created => addEmployee(invitation, created),
     reload: () => async dispatch => dispatch(actionsNamespace.reloadStaff()),
   });
 
@@ -153,8 +152,8 @@ export function useInvite(scrollToField: (field: FieldName) => void, leave: () =
   const dispatch = useAppDispatch();
   const id = useId();
 
-  const onSubmit = (): AppThunk<Promise<void>> => async (_dispatch, getState) => {
-    if (!(await dispatch(validate()))) return;
+  const submit = (): AppThunk<Promise<void>> => async (_dispatch, getState) => {
+    if (!(await dispatch(validateAndShowErrors()))) return;
     const form = getState().ui.addEmployeePage;
     const namespaceId = getState().namespace.namespaceList.current?.id;
     if (!namespaceId || !mayInCurrentNamespace(getState(), 'EMPLOYEE_EMPLOYEE')) {
@@ -178,7 +177,7 @@ export function useInvite(scrollToField: (field: FieldName) => void, leave: () =
   };
 
   return useOneAtATime(async () => {
-    await dispatch(onSubmit());
+    await dispatch(submit());
     const invalidField = findInvalidField(getStore().getState().ui.addEmployeePage);
     if (invalidField) scrollToField(invalidField);
   });

@@ -75,8 +75,9 @@ function PinForm({namespaceId}: {namespaceId: string}) {
 
   const [onRandomPin] = useOneAtATime(async () => {
     Keyboard.dismiss();
-    // If another page is in front when the response arrives, the PIN is dropped.
-    setPin((await failIfPageChanges(() => dispatch(actionsNamespace.randomPin(namespaceId)))) ?? '');
+    // Throws if another page is in front when the response arrives.
+    const randomPin = await failIfPageChanges(() => dispatch(actionsNamespace.randomPin(namespaceId)));
+    setPin(randomPin ?? '');
   });
 
   /** Resolves with true if no other employee has the PIN. Otherwise, the user sees the reason. */

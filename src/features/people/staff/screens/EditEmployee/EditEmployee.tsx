@@ -73,7 +73,7 @@ function Editor({listedEmployee, navigation}: EditorProps) {
   const mayManage = useMayInCurrentNamespace('EMPLOYEE_EMPLOYEE');
   const mayGrant = useMayInCurrentNamespace('EMPLOYEE_PERMISSION_MANAGEMENT');
   const [isChoosingBranches, setIsChoosingBranches] = useState(false);
-  const branches = useBranchChoice(listedEmployee, () => setIsChoosingBranches(false));
+  const branchChoice = useBranchChoice(listedEmployee, () => setIsChoosingBranches(false));
   const [isChoosingRole, setIsChoosingRole] = useState(false);
   const [askToRemove, isRemoving] = useRemoval(listedEmployee.userId);
   useHeaderBack(navigation, mayManage);
@@ -92,10 +92,10 @@ function Editor({listedEmployee, navigation}: EditorProps) {
   };
   const [saveRole, isSaving] = useOneAtATime(async (role: RoleChoice) => {
     const toRequest = (record: Employee) => ({roleId: record.role?.id});
-    const [saved] = await execPromise(
+    const [savedFields] = await execPromise(
       dispatch(saveEmployee({formId, opened: employee, edited: {roleId: role.id}, toRequest})),
     );
-    if (saved) setEmployee(current => ({...current, role, roleName: role.name, ...saved}));
+    if (savedFields) setEmployee(current => ({...current, role, roleName: role.name, ...savedFields}));
     else void reloadEmployee();
   });
   const selectRole = (role?: RoleChoice) => {
@@ -128,13 +128,13 @@ function Editor({listedEmployee, navigation}: EditorProps) {
         <Section onEdit={mayGrant ? openRoles : undefined} testID="editEmployee_role" title={t('editEmployee.role')}>
           <AppText>{mapEmployeeRole(employee.roleName)}</AppText>
         </Section>
-        {branches.businesses.length > 1 && (
+        {branchChoice.allBranches.length > 1 && (
           <Section
             onEdit={mayGrant ? () => setIsChoosingBranches(true) : undefined}
             testID="editEmployee_branches"
             title={t('editEmployee.branchList')}
           >
-            <BranchNames chosen={branches.assigned} hasAll={branches.hasAll} />
+            <BranchNames chosen={branchChoice.assigned} hasAll={branchChoice.hasAll} />
           </Section>
         )}
         <LoginMethods employee={employee} />
@@ -151,15 +151,15 @@ function Editor({listedEmployee, navigation}: EditorProps) {
       </ScrollView>
       <RolePicker currentRole={employee.role} data={roles} onConfirm={selectRole} visible={isChoosingRole} />
       <EmployeeSelectBranch
-        branch={withAllBranches(branches.businesses)}
-        isSaving={branches.isSaving}
+        branch={withAllBranches(branchChoice.allBranches)}
+        isSaving={branchChoice.isSaving}
         onDismiss={() => setIsChoosingBranches(false)}
-        onSubmit={branches.save}
-        selectBranch={branches.checkedRows}
+        onSubmit={branchChoice.save}
+        selectBranch={branchChoice.checkedRowIds}
         visible={isChoosingBranches}
       />
       <Spinner visible={isOpening} />
-      <Saving visible={isSaving || branches.isSaving || isRemoving} />
+      <Saving visible={isSaving || branchChoice.isSaving || isRemoving} />
     </CustomSafeAreaView>
   );
 }

@@ -23,6 +23,9 @@ import {Gray, Space} from '@/ui/tokens';
 import {useMayInCurrentNamespace} from '../../permission';
 import {Section} from './Section';
 
+/** Returns "081-234-5678" for "+66812345678". */
+const formatLoginPhone = (phone: string) => formatPhoneNumberDisplay(formatPhoneCountryCode(phone));
+
 /** The employee's logins. An employee with an email login can get a mail to set a new password. */
 export function LoginMethods({employee: {userPhone, userEmail}}: {employee: Employee}) {
   const dispatch = useAppDispatch();
@@ -30,7 +33,7 @@ export function LoginMethods({employee: {userPhone, userEmail}}: {employee: Empl
   const mayChange = useMayInCurrentNamespace('EMPLOYEE_EMPLOYEE');
 
   /** Sends the employee a mail with a link to set a new password. */
-  const [onChangePassword, isSending] = useOneAtATime(async () => {
+  const [onChangePassword, isSendingMail] = useOneAtATime(async () => {
     const email = userEmail ?? '';
     const [response] = await execPromise(api.resetPassword(email));
     const {success, message} = parsePasswordResetResponse(response);
@@ -52,7 +55,7 @@ export function LoginMethods({employee: {userPhone, userEmail}}: {employee: Empl
       {userPhone ? (
         <View style={styles.method}>
           <Icon name="Call" width={20} height={20} color={Gray[550]} />
-          <AppText>{formatPhoneNumberDisplay(formatPhoneCountryCode(userPhone))}</AppText>
+          <AppText>{formatLoginPhone(userPhone)}</AppText>
         </View>
       ) : null}
       {userEmail ? (
@@ -74,7 +77,7 @@ export function LoginMethods({employee: {userPhone, userEmail}}: {employee: Empl
           />
         </>
       ) : null}
-      <Saving isSending visible={isSending} />
+      <Saving isSending visible={isSendingMail} />
     </Section>
   );
 }

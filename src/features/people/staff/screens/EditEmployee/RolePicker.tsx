@@ -24,20 +24,19 @@ type Props = {
 
 /** A sheet to choose the role of an employee. Only its button closes it. */
 export const RolePicker = memo(function RolePicker({data, visible, currentRole, onConfirm}: Props) {
-  const [marked, setMarked] = useState<RoleChoice>();
+  const [pickedRole, setPickedRole] = useState<RoleChoice>();
   const [hasConfirmed, setHasConfirmed] = useState(false);
-  const initialRole = hasConfirmed ? undefined : currentRole;
-  const shown = marked ?? initialRole;
+  const selectedRole = pickedRole ?? (hasConfirmed ? undefined : currentRole);
   const onConfirmRole = () => {
-    onConfirm(marked);
-    setMarked(undefined);
+    onConfirm(pickedRole);
+    setPickedRole(undefined);
     setHasConfirmed(true);
   };
   return (
     <ModalBottomSheet scrollsInside disableOnDismiss visible={visible}>
       <FlatList
         data={data}
-        extraData={shown}
+        extraData={selectedRole}
         keyExtractor={({id}) => id}
         ListEmptyComponent={NoRoles}
         ListFooterComponent={
@@ -50,8 +49,8 @@ export const RolePicker = memo(function RolePicker({data, visible, currentRole, 
         }
         renderItem={({item, index}) => (
           <Radio
-            active={item.id === shown?.id}
-            onActive={() => setMarked(item)}
+            active={item.id === selectedRole?.id}
+            onActive={() => setPickedRole(item)}
             style={styles.row}
             testID={`rolePicker_${index}`}
             text={mapEmployeeRole(item.name)}

@@ -7,7 +7,7 @@ import type {Employee} from '@/store/state/namespace';
 
 import {ALL_BRANCHES, type BranchEntry, changedBranches, getRealBranchIds} from '../../branches';
 
-const entriesOf = ({businesses}: Employee): BranchEntry[] =>
+const branchesOf = ({businesses}: Employee): BranchEntry[] =>
   businesses.data.map(({businessId, businessName, businessChecker, businessBranch}) => ({
     id: businessId,
     name: businessName,
@@ -22,26 +22,28 @@ const entriesOf = ({businesses}: Employee): BranchEntry[] =>
  */
 export function useBranchChoice(employee: Employee, onSaved: () => void) {
   const dispatch = useAppDispatch();
-  const businesses = useAppSelector(state => state.namespace.businessList.value.data);
-  const [assigned, setAssigned] = useState(() => entriesOf(employee));
+  const allBranches = useAppSelector(state => state.namespace.businessList.value.data);
+  const [assigned, setAssigned] = useState(() => branchesOf(employee));
   const assignedIds = assigned.map(({id}) => id);
   /** The choices whose save has failed. The server may have made the changes anyway. */
-  const failedTries = useRef<number[][]>([]);
+  const failedChoices = useRef<number[][]>([]);
 
-  const [save, isSaving] = useOneAtATime(async (confirmed: number[]) => {
-    const chosen = getRealBranchIds(confirmed);
-    const change = {before: assignedIds, ...changedBranches([assignedIds, ...failedTries.current], chosen)};
+  const [save, isSaving] = useOneAtATime(async (checkedRowIds: number[]) => {
+    const chosenIds = getRealBranchIds(checkedRowIds);
+    const possibleStates = [assignedIds, ...failedChoices.current];
+    const {added, removed} = changedBranches(possibleStates, chosenIds);
+    const change = {before: assignedIds, added, removed};
     const {businessIds, isDone} = await dispatch(actionsNamespace.changeBusinesses(employee.userId, change));
-    setAssigned(businesses.filter(({id}) => businessIds.includes(id)));
-    failedTries.current = isDone ? [] : [...failedTries.current, chosen];
+    setAssigned(allBranches.filter(({id}) => businessIds.includes(id)));
+    failedChoices.current = isDone ? [] : [...failedChoices.current, chosenIds];
     if (isDone) onSaved();
   });
 
-  const hasAll = assigned.length === businesses.length;
+  const hasAll = assigned.length === allBranches.length;
   return {
-    businesses,
+    allBranches,
     assigned,
-    checkedRows: hasAll ? [ALL_BRANCHES, ...assignedIds] : assignedIds,
+    checkedRowIds: hasAll ? [ALL_BRANCHES, ...assignedIds] : assignedIds,
     hasAll,
     save,
     isSaving,

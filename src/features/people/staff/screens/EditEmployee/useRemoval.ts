@@ -24,12 +24,13 @@ const leaveOwnNamespace =
   (dispatch, getState) => {
     dispatch(forgetNamespace(id));
     const {chain, namespace} = getState();
-    const [business, ...others] = chain.value?.data ?? [];
-    const hasOneShop = others.length === 0;
-    const remaining = getNamespaceById(namespace.namespaceList.value.data, business?.namespace?.id ?? '');
-    if (hasOneShop && remaining) {
-      dispatch(eventNamespaceList.setCurrentNamespace(remaining));
-      fireAndForget(dispatch(actionsNamespace.getEmployees(remaining.id)));
+    const shops = chain.value?.data ?? [];
+    const onlyShop = shops.length === 1 ? shops[0] : undefined;
+    const onlyNamespace =
+      onlyShop && getNamespaceById(namespace.namespaceList.value.data, onlyShop.namespace?.id ?? '');
+    if (onlyNamespace) {
+      dispatch(eventNamespaceList.setCurrentNamespace(onlyNamespace));
+      fireAndForget(dispatch(actionsNamespace.getEmployees(onlyNamespace.id)));
     } else {
       dispatch(eventNamespaceList.clearCurrentNamespace());
     }
@@ -44,7 +45,8 @@ export function useRemoval(userId: number) {
     const namespaceId = getState().namespace.namespaceList.current?.id;
     const [isRemoved] = await execPromise(dispatch(actionsNamespace.removeEmployee(userId)));
     if (!isRemoved || !namespaceId) return;
-    if (userId === selectUserId(getState())) {
+    const isSelf = userId === selectUserId(getState());
+    if (isSelf) {
       dispatch(leaveOwnNamespace(namespaceId));
     } else {
       leave();

@@ -25,6 +25,7 @@ import {actionsEditEmployeePage} from '../../state/editEmployeePage';
 const {setEditEmployeePage} = actionsEditEmployeePage;
 
 type EmployeeDetails = Record<'name' | 'phone' | 'email', string>;
+type ErrorMessages = Partial<EmployeeDetails>;
 
 type EditorProps = {employeeDetail: Employee; onUpdate?: (saved: Partial<Employee>) => void};
 
@@ -47,10 +48,7 @@ const fields = [
 const detailsOf = ({name, phone, email}: Employee): EmployeeDetails => ({name, phone: phone ?? '', email: email ?? ''});
 
 /** Returns the errors of the fields. An unchanged phone number or email address isn't checked. */
-async function validate(
-  {name, phone, email}: EmployeeDetails,
-  atOpening: EmployeeDetails,
-): Promise<Partial<EmployeeDetails>> {
+async function findErrors({name, phone, email}: EmployeeDetails, atOpening: EmployeeDetails): Promise<ErrorMessages> {
   const isPhoneValid = !phone || phone === atOpening.phone || (await isPhoneNumberValid(phone));
   const isEmailAccepted = !email || email === atOpening.email || isEmailValid(email);
   return {
@@ -65,6 +63,7 @@ function Editor({employeeDetail, onUpdate}: EditorProps) {
   const form = useAppSelector(state => state.ui.editEmployeePage);
   const mayManage = useMayInCurrentNamespace('EMPLOYEE_EMPLOYEE');
   const guard = useRef<BackGuardHandle>(null);
+  const leave = () => guard.current?.back();
   const formId = useId();
 
   const detailsAtOpening = detailsOf(employeeDetail);
@@ -72,7 +71,7 @@ function Editor({employeeDetail, onUpdate}: EditorProps) {
 
   const [onSave, isSaving] = useOneAtATime(async () => {
     const edited = {name: form.name.value, phone: form.phone.value, email: form.email.value};
-    const errors = await validate(edited, detailsAtOpening);
+    const errors = await findErrors(edited, detailsAtOpening);
     dispatch(
       setEditEmployeePage({
         name: {value: edited.name, errorMessage: errors.name},
@@ -90,7 +89,7 @@ function Editor({employeeDetail, onUpdate}: EditorProps) {
     );
     if (!saved) return;
     onUpdate?.({...edited, ...saved});
-    guard.current?.back();
+    leave();
   });
 
   return (

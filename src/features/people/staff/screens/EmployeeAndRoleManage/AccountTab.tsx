@@ -33,7 +33,7 @@ const keyOf = (item: StaffRecord) => (isTPendingEmployee(item) ? `invitation ${i
 const addEmployee = () => navigate('addEmployee');
 
 /** The open invitations and the employees of a group of shops. */
-export function AccountTab(loading: StaffLoad) {
+export function AccountTab(loadState: StaffLoad) {
   const dispatch = useAppDispatch();
   const employees = useAppSelector(state => state.namespace.employeeList);
   const invitations = useAppSelector(state => state.namespace.pendingEmployee);
@@ -44,7 +44,9 @@ export function AccountTab(loading: StaffLoad) {
     const {data, nextPage} = invitations.value;
     return nextPage ? data : [...data, ...employees.value.data];
   }, [invitations.value, employees.value]);
-  const nextPageProps = useNextPageProps(rows, () => dispatch(loadMore()), rows.length > 0 ? loading : undefined);
+  // While there are no rows, `EmptyStaffList` shows the retry button of the first page.
+  const firstPage = rows.length > 0 ? loadState : undefined;
+  const nextPageProps = useNextPageProps(rows, () => dispatch(loadMore()), firstPage);
 
   return (
     <>
@@ -55,7 +57,7 @@ export function AccountTab(loading: StaffLoad) {
         keyExtractor={keyOf}
         ListEmptyComponent={
           <EmptyStaffList
-            {...loading}
+            {...loadState}
             button={t('employee.account.add')}
             mayAdd={mayInvite}
             onPress={addEmployee}

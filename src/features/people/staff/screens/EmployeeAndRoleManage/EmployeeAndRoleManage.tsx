@@ -30,9 +30,10 @@ export default function EmployeeAndRoleManage() {
 function StaffLists({namespaceId}: {namespaceId?: string}) {
   const dispatch = useAppDispatch();
   const [selected, setSelected] = useState<number>(PAGE.ACCOUNT);
-  const minimum = useRemoteConfigValue('roleManageAllowVersion');
-  const hasRoles = useAppSelector(namespaceCustomRoleEnabled) && isVersionAllowed(String(minimum));
-  const [load, hasFailed, isLoading] = useLoad(() => dispatch(loadStaff(namespaceId)), [useVisitKey()]);
+  const minVersion = useRemoteConfigValue('roleManageAllowVersion');
+  const hasRoles = useAppSelector(namespaceCustomRoleEnabled) && isVersionAllowed(String(minVersion));
+  const visitKey = useVisitKey();
+  const [load, hasFailed, isLoading] = useLoad(() => dispatch(loadStaff(namespaceId)), [visitKey]);
   /** Once true, the lists stay, even while a failed part loads again. */
   const [hasLoadedOnce, setHasLoadedOnce] = useState(false);
   if (!isLoading && !hasLoadedOnce) setHasLoadedOnce(true);

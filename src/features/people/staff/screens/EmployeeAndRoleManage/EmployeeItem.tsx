@@ -9,7 +9,7 @@ import {RightArrow} from '@/ui/RightArrow';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
 
-import {branchNames, hasNoUsableLogin, isTPendingEmployee, type StaffRecord} from './staffRecords';
+import {branchNames, hasOnlyUselessPin, isTPendingEmployee, type StaffRecord} from './staffRecords';
 
 type Props = {item: StaffRecord; onPress: (item: StaffRecord) => void};
 
@@ -34,7 +34,7 @@ export function EmployeeItem({item, onPress}: Props) {
             {branchNames(item)}
           </AppText>
         )}
-        {(isPending || hasNoUsableLogin(item, shops)) && (
+        {(isPending || hasOnlyUselessPin(item, shops)) && (
           <View style={styles.badge}>
             <Badge
               backgroundColor={Gray[400]}
@@ -45,7 +45,7 @@ export function EmployeeItem({item, onPress}: Props) {
           </View>
         )}
       </View>
-      <View style={hasBranches ? styles.stacked : styles.inRow}>
+      <View style={hasBranches ? styles.stacked : styles.sideBySide}>
         <AppText color={color}>{mapEmployeeRole(item.roleName)}</AppText>
         {!isPending && <RightArrow />}
       </View>
@@ -65,6 +65,6 @@ const styles = StyleSheet.create({
   },
   person: {flex: 1},
   badge: {flexDirection: 'row', marginTop: Space.S4},
-  inRow: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
+  sideBySide: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
   stacked: {alignItems: 'flex-end', gap: Space.S4},
 });

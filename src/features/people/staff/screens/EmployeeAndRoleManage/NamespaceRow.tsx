@@ -24,6 +24,7 @@ export function NamespaceRow() {
   const [isChoosing, toggle] = useToggle();
   const shops = current?.businesses.data ?? [];
   if (shops.length === 1) return null;
+  const groupName = current?.namespace.name || shops.map(({name}) => name).join(', ');
 
   const select = (namespace: Namespace) => {
     toggle();
@@ -34,7 +35,7 @@ export function NamespaceRow() {
     <>
       <TouchableOpacity onPress={toggle} style={styles.row} testID="employee_namespace">
         <AppText fontSize="S16" fontWeight="Bold" numberOfLines={1} style={styles.name}>
-          {current?.namespace.name || shops.map(({name}) => name).join(', ') || t('employee.selectNameSpace')}
+          {groupName || t('employee.selectNameSpace')}
         </AppText>
         <Icon name="Swap" width={24} height={24} color={Gray[500]} />
       </TouchableOpacity>

@@ -20,7 +20,7 @@ import {isSystemRole} from '../../systemRole';
 const onRoleCreate = () => navigate('roleCreate');
 
 /** The roles in this group of shops. */
-export function RoleTab(loading: StaffLoad) {
+export function RoleTab(loadState: StaffLoad) {
   const roles = useAppSelector(state => state.namespace.roleList.value.data);
   const mayManage = useMayInCurrentNamespace('EMPLOYEE_PERMISSION_MANAGEMENT');
   return (
@@ -31,7 +31,7 @@ export function RoleTab(loading: StaffLoad) {
         keyExtractor={({id}) => id}
         ListEmptyComponent={
           <EmptyStaffList
-            {...loading}
+            {...loadState}
             button={t('role.createRole')}
             mayAdd={mayManage}
             onPress={onRoleCreate}

@@ -13,15 +13,15 @@ const chooseOnlyNamespace = (): AppThunk<Promise<void>> => async (dispatch, getS
 
 /** Loads all lists of the chosen namespace. If one of them fails, still waits for the others, and then fails. */
 export const loadStaff =
-  (id?: string): AppThunk<Promise<void>> =>
+  (namespaceId?: string): AppThunk<Promise<void>> =>
   async dispatch => {
-    if (!id) return dispatch(chooseOnlyNamespace());
+    if (!namespaceId) return dispatch(chooseOnlyNamespace());
     const {getEmployees, getPendingEmployees, getRoles, getAllBusinessInNamespace} = actionsNamespace;
     const results = await Promise.all([
-      execPromise(dispatch(getEmployees(id))),
-      execPromise(dispatch(getPendingEmployees(id))),
-      execPromise(dispatch(getRoles(id))),
-      execPromise(dispatch(getAllBusinessInNamespace(id))),
+      execPromise(dispatch(getEmployees(namespaceId))),
+      execPromise(dispatch(getPendingEmployees(namespaceId))),
+      execPromise(dispatch(getRoles(namespaceId))),
+      execPromise(dispatch(getAllBusinessInNamespace(namespaceId))),
     ]);
     const failed = results.find(([, failure]) => failure);
     if (failed) throw failed[1];

@@ -1,4 +1,4 @@
-import {hasNoUsableLogin, type StaffRecord} from './staffRecords';
+import {hasOnlyUselessPin, type StaffRecord} from './staffRecords';
 
 const shops = [
   {id: 1, name: 'With terminal', posEnabled: true},
@@ -14,5 +14,5 @@ it.each([
 ])('an employee %s (ids: %j, login: %j) is disabled: %j', (_, ids, account, expected) => {
   const data = ids.map(businessId => ({businessId, businessName: ''}));
   const record: StaffRecord = {userId: 9, name: 'Koi', businesses: {data}, ...account};
-  expect(hasNoUsableLogin(record, shops)).toBe(expected);
+  expect(hasOnlyUselessPin(record, shops)).toBe(expected);
 });

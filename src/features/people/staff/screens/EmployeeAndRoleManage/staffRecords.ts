@@ -12,7 +12,7 @@ export const isTPendingEmployee = (record: StaffRecord): record is PendingEmploy
   'id' in record && Boolean(record.id);
 
 /** True if an employee has only a PIN, and none of the employee's shops has a terminal. */
-export function hasNoUsableLogin({userEmail, userPhone, businesses}: StaffRecord, shops: BranchEntry[]): boolean {
+export function hasOnlyUselessPin({userEmail, userPhone, businesses}: StaffRecord, shops: BranchEntry[]): boolean {
   if (userEmail || userPhone) return false;
   return businesses.data.every(({businessId}) => shops.find(({id}) => id === businessId)?.posEnabled === false);
 }

@@ -11,7 +11,13 @@ import type {AppThunk} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
-import {hasNoUsableLogin, isTEmployee, isTPendingEmployee, type StaffRecord, verificationMessage} from './staffRecords';
+import {
+  hasOnlyUselessPin,
+  isTEmployee,
+  isTPendingEmployee,
+  type StaffRecord,
+  verificationMessage,
+} from './staffRecords';
 
 /** An alert needs this long to close. The next alert has to wait for it. */
 const ALERT_CLOSING_MS = 500;
@@ -53,7 +59,7 @@ export function useSelectEmployee() {
     );
 
   return (item: StaffRecord) => {
-    if (hasNoUsableLogin(item, shops)) {
+    if (hasOnlyUselessPin(item, shops)) {
       dispatch(
         actionsAlert.setCustomAlert(t('employee.pinOnly.closeAccount'), t('employee.pinOnly.description'), [
           {text: t('common.back')},

@@ -74,13 +74,17 @@ const changeRole = (
 
 /** Creates a role. If an earlier try has created it, but its response got lost, changes that role instead. */
 const createRole = (formId: string, namespaceId: string, role: Pick<RoleFragment, 'name' | 'permissions'>) => {
-  // Sorted, since this is compared with the roles on the server.
-  const toRequest = ({name, permissions}: typeof role) => ({namespaceId, name, permissions: toSortedText(permissions)});
+  // Isn't sent, only compared with the roles on the server.
+  const toComparable = ({name, permissions}: typeof role) => ({
+    namespaceId,
+    name,
+    permissions: toSortedText(permissions),
+  });
   return createRecordOnce({
     formId,
     read: () => actionsNamespace.readRoles(namespaceId),
-    edited: toRequest(role),
-    toRequest,
+    edited: toComparable(role),
+    toRequest: toComparable,
     save: (created?: RoleFragment) =>
       created
         ? changeRole(formId, created, namespaceId, role)
@@ -116,9 +120,10 @@ type Params = {selectedRole?: RoleFragment};
 /** Creates a role, or edits one of the group's own roles. The platform's default roles are read-only. */
 const RoleCreate: Screen<Params | undefined> = ({route: {params = {}}}) => {
   const {selectedRole} = params;
-  const [hasNamespace] = useState(useAppSelector(state => state.namespace.namespaceList.current !== undefined));
+  const hasNamespace = useAppSelector(state => state.namespace.namespaceList.current !== undefined);
+  const [hadNamespaceAtOpening] = useState(hasNamespace);
   if (selectedRole !== undefined && !isRecord(selectedRole)) return <LeaveScreen />;
-  return hasNamespace ? <Form selectedRole={selectedRole} /> : <ToStaffList />;
+  return hadNamespaceAtOpening ? <Form selectedRole={selectedRole} /> : <ToStaffList />;
 };
 
 export default RoleCreate;
@@ -148,7 +153,8 @@ function Form({selectedRole}: Params) {
 
   const {name = '', permissions = []} = form.selectedRole ?? {};
   const isChanged = form.name !== name || toSortedText(form.permissions) !== toSortedText(permissions);
-  const sections = mapPermissionGroupToSectionData(groups, form.toggleExpandGroup);
+  const {toggleExpandGroup: openGroups} = form;
+  const sections = mapPermissionGroupToSectionData(groups, openGroups);
   return (
     <CustomSafeAreaView style={styles.page} testID="roleCreate">
       <BackConfirmGuard ref={guard} enabled={isChanged} />

@@ -24,9 +24,9 @@ function usePermissionChoice() {
 /** The heading of a group of permissions. It expands the group, and its checkbox ticks the whole group. */
 export function RoleSectionItem({section}: {section: RoleSection}) {
   const dispatch = useAppDispatch();
-  const {toggleExpandGroup, isDefaultRole} = useAppSelector(state => state.ui.createRolePage);
+  const {toggleExpandGroup: openGroups, isDefaultRole} = useAppSelector(state => state.ui.createRolePage);
   const [permissions, choose] = usePermissionChoice();
-  const isOpen = toggleExpandGroup.includes(section.id);
+  const isOpen = openGroups.includes(section.id);
   return (
     <View style={styles.header}>
       {!isDefaultRole && (
@@ -39,7 +39,7 @@ export function RoleSectionItem({section}: {section: RoleSection}) {
       )}
       <TouchableOpacity
         aria-expanded={isOpen}
-        onPress={() => dispatch(setCreateRolePage({toggleExpandGroup: toggle(toggleExpandGroup, section.id)}))}
+        onPress={() => dispatch(setCreateRolePage({toggleExpandGroup: toggle(openGroups, section.id)}))}
         style={styles.title}
         testID={`roleCreate_group${section.id}`}
       >

@@ -8,13 +8,13 @@ export type RoleSection = {id: number; title: string; permissions: PermissionIte
 export const getItemDesc = ({descTH, descEN}: PermissionItem) => (isThaiLocale() ? descTH : descEN);
 
 /** Returns the sections of the list. Only expanded groups have rows. */
-export const mapPermissionGroupToSectionData = (groups: PermissionGroup[] | null | undefined, openIds: number[]) =>
+export const mapPermissionGroupToSectionData = (groups: PermissionGroup[] | null | undefined, openGroups: number[]) =>
   (groups ?? []).map(
     ({titleTH, titleEN, permissions}, id): RoleSection => ({
       id,
       title: isThaiLocale() ? titleTH : titleEN,
       permissions,
-      data: openIds.includes(id) ? permissions : [],
+      data: openGroups.includes(id) ? permissions : [],
     }),
   );
 
