@@ -32,6 +32,7 @@ export function LoanToast({position, onLater, onApply}: Props) {
       onApply(businessId);
       trackRegisterLoanToast(businessId);
     }
+    // The page to apply, despite its name.
     navigate('colendingApproved');
   };
 

@@ -29,6 +29,7 @@ export function RestaurantLogoToast({position}: Pick<CustomToast, 'position'>) {
   const dispatch = useAppDispatch();
   const animatedStyle = useAnimatedStyle(isVisible);
 
+  // Also tracked while the card waits for another invitation.
   useEffect(trackImpressPhotoImproveInsightAlert, []);
 
   if (!isVisible) return null;
@@ -72,7 +73,7 @@ export function RestaurantLogoToast({position}: Pick<CustomToast, 'position'>) {
   );
 }
 
-/** Returns the style that moves the card up and down. With the feature flag, the card also fades in. */
+/** Moves the card up and down. With the feature flag, the card also fades in. */
 function useAnimatedStyle(isVisible: boolean) {
   const fadesIn = useFeatureFlagEnabled('dpq.omx-app.missing-animation-restaurant-logo-toast.allowed-version');
   const floatCycle = useAnimatedNumber(0);

@@ -10,7 +10,7 @@ import {LikeOutline, UnLikeOutline} from './thumbs';
 import {trackUsefulBannerImpress, trackUsefulBannerNotUsefulButton, trackUsefulBannerUsefulButton} from './trackers';
 import {openAdvicePage, useInsightAlert} from './useInsightAlert';
 
-/** Asks whether the platform's last advice was useful. The two answers only differ in their analytics events. */
+/** Asks whether the platform's last advice was useful. Both answers open the page of the advice. */
 export function SurveyToast({position}: Pick<CustomToast, 'position'>) {
   const advice = useAppSelector(state => state.insightAlert.value);
   const {surveyTitle, surveyDescription, surveyPrimary, surveySecondary, surveyIcon: hasThumbs} = useInsightAlert();

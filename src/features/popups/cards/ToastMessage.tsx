@@ -29,7 +29,8 @@ function renderToast(toast: CustomToast) {
 }
 
 /**
- * Shows the cards of `customToast`: at the top, or at the bottom above `children`. End-to-end tests don't show them.
+ * Shows the cards of `customToast`: at the top, or at the bottom above the app's other notices (`children`). End-to-end
+ * tests don't show cards.
  */
 export function ToastMessage({children}: {children?: ReactNode}) {
   const [toast, setToast] = useState<CustomToast>();
@@ -40,7 +41,7 @@ export function ToastMessage({children}: {children?: ReactNode}) {
     if (!isE2E()) registerToastHost({show: setToast, hide: () => setToast(undefined)});
   }, []);
 
-  // New orders come first. Only the card about missing permissions doesn't wait.
+  // New orders come first. Only the card that offers to reload the permissions doesn't wait.
   const mayShow = !mightHaveNewOrder || toast?.type === 'permissionErrorToast';
   const card = toast && mayShow && (
     <View

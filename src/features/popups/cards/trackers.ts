@@ -29,6 +29,7 @@ export const trackBannerSecondaryButton = bannerTracker(
   'bottomBannerSecondaryButton',
   click,
 );
+// The toast that asks whether the advice was useful.
 export const trackUsefulBannerImpress = bannerTracker('usefulTopBanner', 'usefulBottomBanner', impress);
 export const trackUsefulBannerUsefulButton = bannerTracker(
   'usefulTopBannerUsefulButton',

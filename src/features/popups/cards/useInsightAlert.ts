@@ -16,7 +16,7 @@ import {customToast} from '@/ui/customToast';
 
 // On some screens, the platform gives a shop advice (`InsightAlert`): in a popup, or in a toast at the top or bottom.
 
-/** `accept`: the ids of the accepted advice. `later`: when staff have put off the screen's advice to the next day. */
+/** `accept`: ids of accepted advice. `later`: the times at which staff have put off the screen's advice for a day. */
 type Answers = {accept?: string[]; later?: (string | Date)[]};
 
 /** Returns a copy of all stored answers, in which `addAnswer` has changed the managed shop's answers on one screen. */
@@ -57,6 +57,7 @@ const acceptAdvice =
     const opensPage = actionType === 'LINK' || actionType === 'DEEPLINK';
     const needsSurvey = actionType === 'SURVEY' || (survey && opensPage);
     if (needsSurvey) {
+      // The answer to the survey then opens the page.
       dispatch(askIfUseful(advice));
       return;
     }
@@ -72,7 +73,6 @@ const askIfUseful =
     else customToast.show({type: 'insightSurvey', position: type === 'TOP' ? 'top' : 'bottom'});
   };
 
-/** Opens the page to which the main button of the advice leads. */
 export function openAdvicePage(advice?: InsightAlert) {
   const {actionType, url} = advice?.primaryAction ?? {};
   if (!url) return;
@@ -91,6 +91,7 @@ export function useInsightAlert() {
   const texts = useRemoteConfigValue('insightAlert')[advice?.id ?? ''];
   const language = isThaiLocale() ? 'th' : 'en';
   const currentRoute = getCurrentRoute();
+  // The start screen counts as the home.
   const route = currentRoute === 'mainMenu' ? 'manageBranch' : currentRoute;
   return {
     later: () => dispatch(postponeAdvice(route)),

@@ -25,9 +25,7 @@ const trackClickExpatBottomSheet = (ec: string) => customTrackEvent({ec, ea: EVE
 
 type RedDot = 'expatTranslationMenuTab' | 'expatTranslationRestaurantInfo' | 'expatTranslationSettingTab';
 
-/**
- * Closes the sheet for good. `redDots`: marks to remove as well, since the user now opens the page to which they lead.
- */
+/** Closes the sheet for good. Also removes the red dots that lead to the page which the user now opens. */
 const closeSheet =
   (button: string, ...redDots: RedDot[]): AppThunk =>
   dispatch => {
@@ -71,7 +69,7 @@ const Name = ({label, name, english}: NameProps) => (
   </View>
 );
 
-/** Announces once on each device that the shop's texts are translated, and opens the pages to edit them. */
+/** Announces once on each device that the shop's texts are now in English, too, and opens the pages to edit them. */
 export default function ExpatTranslationBottomsheet() {
   const dispatch = useAppDispatch();
   const {height} = useWindowDimensions();

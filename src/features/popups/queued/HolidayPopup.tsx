@@ -26,10 +26,7 @@ const stayOpen = (): AppThunk => dispatch => {
   dispatch(actionsPopup.close());
 };
 
-/**
- * Opens the page on which the shop closes for the holiday. With the feature flag, the popup returns until staff have
- * saved a closing.
- */
+/** Opens the page on which the shop closes for the holiday. */
 const openHoliday = (): AppThunk => (dispatch, getState) => {
   trackAnswer('closeDuringHoliday');
   const isClosedInHoliday = closesInHoliday(

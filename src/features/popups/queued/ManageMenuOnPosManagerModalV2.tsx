@@ -16,6 +16,7 @@ import {KelvraManagerPicture, MixoniLogo, MixoniManagerPicture} from './pictures
 import {closePopupAndMenuPage, openKelvraManager, openMixoniManager} from './posManager';
 
 const trackClick = (ec: string) => customTrackEvent({ec, ea: EVENT_ACTION.click, el: 'manageMenuOnPosManager'});
+// "Kv" is Kelvra, "Mx" is Mixoni.
 const trackClickKvPosManager = () => trackClick('kvPosManagerButton');
 const trackClickMxManager = () => trackClick('mxManagerButton');
 

@@ -10,10 +10,7 @@ import {openAdvicePage, useInsightAlert} from '../cards/useInsightAlert';
 
 import {useInsightPopup} from './useInsightPopup';
 
-/**
- * Asks whether the platform's last advice was useful, then opens its link. The two answers only differ in their
- * analytics events.
- */
+/** Asks whether the platform's last advice was useful. Both answers open the page of the advice. */
 export default function SurveyDialog() {
   const {advice, trackClick, close} = useInsightPopup('usefulPopup');
   const {surveyTitle, surveyDescription, surveyPrimary, surveySecondary, surveyIcon: hasThumbs} = useInsightAlert();

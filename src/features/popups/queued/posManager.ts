@@ -12,7 +12,7 @@ function getKelvraLink() {
   return appLink && `${appLink}?appPageName=MenuPage&appKvPublicId=${publicId}`;
 }
 
-/** Closes the popup. If it covers the app's own menu page, closes that, too: this shop can't edit anything there. */
+/** Also closes the app's own menu page if it is behind the popup: this shop can't edit anything there. */
 export function closePopupAndMenuPage() {
   if (getCurrentRoute() === 'manageMenu') goBack();
   getStore().dispatch(actionsPopup.closePopupFromAction());

@@ -5,10 +5,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsPopup} from '@/store/operations/popup';
 import {trackInsight} from '../cards/trackers';
 
-/**
- * Returns the advice for a popup. If the user has left the screen of the advice before the popup shows, closes the
- * popup.
- */
+/** Closes the popup if the user has left the screen of the advice before the popup shows. */
 export function useInsightPopup(impressionEvent: string) {
   const dispatch = useAppDispatch();
   const advice = useAppSelector(state => state.insightAlert.value);

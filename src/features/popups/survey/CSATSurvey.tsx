@@ -60,6 +60,7 @@ export default function CSATSurvey() {
   const [sendAnswers, isSending] = useRecordSurvey();
 
   const endEmptySurvey = useEffectEvent(() => {
+    // A survey without questions is complete at once. Sending it closes the popup.
     if (totalQuestion === 0) sendAnswers([]);
   });
   useEffect(() => endEmptySurvey(), []);
@@ -109,7 +110,7 @@ export default function CSATSurvey() {
   );
 }
 
-/** Tracks an impression when the kind of question changes, not for each question. */
+/** One impression for successive questions of the same kind, since their `key` is the same. */
 function ImpressionTracker({progress}: {progress: string}) {
   const track = useEffectEvent(() => trackImpressQuestion(progress));
   useEffect(() => track(), []);

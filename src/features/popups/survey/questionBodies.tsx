@@ -29,6 +29,7 @@ const replaceChoice = (question: Question, changed: Choice): Question => ({
   choices: question.choices.map(choice => (choice.choiceId === changed.choiceId ? changed : choice)),
 });
 
+/** The controls to answer a question. Each `…Survey` is for one kind of question. */
 export function QuestionBody(props: BodyProps) {
   switch (props.question.questionType) {
     case QuestionType.RATING:

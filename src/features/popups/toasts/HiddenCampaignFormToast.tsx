@@ -16,6 +16,7 @@ import {InvitationCard} from './InvitationCard';
 import {type Invitation, useCampaignFormConfig} from './useCampaignFormConfig';
 import {useIsCampaignToastAllowed} from './useIsCampaignToastAllowed';
 
+/** `currentLocale()` is never Chinese. */
 function inCurrentLanguage(texts: Invitation['title']) {
   const chineseText = i18n.locale === Locale.ZH && texts.zh;
   return chineseText || texts[currentLocale()];

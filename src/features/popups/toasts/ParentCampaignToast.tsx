@@ -67,7 +67,7 @@ function Offer() {
   );
 }
 
-/** Invites a shop to campaigns that begin soon. */
+/** Invites a shop to the platform's campaigns (parent campaigns) that begin soon. */
 export function ParentCampaignToast() {
   const isAllowed = useIsCampaignToastAllowed();
   const {enabled: hasFormInvitation} = useCampaignFormConfig();

@@ -14,7 +14,7 @@ import {useDigitalWalletStatus} from './useDigitalWalletStatus';
 
 const MAX_REFUSALS = 7;
 
-/** Offers a box that announces payments, once a day, to shops with the platform's wallet. */
+/** Once a day, offers shops with the platform's wallet a box that announces payments. */
 export function QRBoxAdsToast() {
   const dispatch = useAppDispatch();
   const businessId = useRestaurantId();

@@ -7,6 +7,7 @@ import {animateNextLayout} from '@/ui/animation';
 import {LocalNotification} from '@/ui/LocalNotification';
 import {Gray} from '@/ui/tokens';
 
+/** Tells staff that the shop's contract for the point of sale was submitted. */
 export function SentContractNotificationToast() {
   const dispatch = useAppDispatch();
   const hasRestaurant = Boolean(useRestaurant()?.id);

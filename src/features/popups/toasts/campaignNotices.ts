@@ -3,7 +3,7 @@ import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {dateLib} from '@/i18n/dates';
 import type {RootState} from '@/store/types';
 
-/** True for some days after the managed shop has answered an invitation to campaigns. */
+/** True for some days after staff have answered a notice about campaigns, or have seen the page about them. */
 export function isSeenPendingCampaigns({restaurant, storage}: RootState): boolean {
   const seenAt = storage.seenPendingCampaigns[restaurant.value?.id ?? ''];
   if (!seenAt) return false;

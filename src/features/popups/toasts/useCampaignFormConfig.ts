@@ -26,8 +26,8 @@ const invitationSchema = v.object({
 export type Invitation = v.Infer<typeof invitationSchema>;
 
 /**
- * Returns the invitation to a campaign with a form, and whether it may show. The link to the form contains the id and
- * the name of the managed shop.
+ * Returns the invitation to a campaign with a form (`config`), and whether it is due (`enabled`). Without a link to the
+ * form, there is no `config`.
  */
 export function useCampaignFormConfig(): {enabled: boolean; config?: Invitation} {
   const variant = tryRead(invitationSchema, useUnleashVariant('dpq.omx-app.register-hidden-campaign-toast.enabled'));
@@ -45,6 +45,7 @@ export function useCampaignFormConfig(): {enabled: boolean; config?: Invitation}
   const link = variant.link
     .replaceAll('RESTAURANT_ID', encodeURIComponent(businessInformation?.publicId ?? ''))
     .replaceAll('RESTAURANT_NAME', encodeURIComponent(businessInformation?.name?.primary ?? ''));
+  // Only restaurants that pay fees can take part in campaigns.
   const isEligible = !isMart && paysFees(shop);
   return {
     enabled: isEligible && isDue && !hasJoined,

@@ -3,7 +3,6 @@ import {createSlice} from '@reduxjs/toolkit';
 import type {LoadAllBusinessInNamespaceFragment, RoleFragment} from '@/services/graphql/types.generated';
 import {type Field, mergeFields} from '@/store/formFields';
 
-/** How an employee signs in. */
 export const LOGIN_METHOD = {PHONE: 'PHONE', EMAIL: 'EMAIL', PIN: 'PIN'} as const;
 export type LoginMethod = keyof typeof LOGIN_METHOD;
 
@@ -17,10 +16,10 @@ export type AddEmployeePage = {
   role: Field<RoleFragment | undefined>;
   /** For the point-of-sale terminals. */
   pin: Field<string>;
-  /** "POS": the employee only works at the point-of-sale terminals, and has no login. */
+  /** "POS": the employee has no login, only a PIN for the terminals. `invitationType` is then "PIN". */
   mode: 'ALL' | 'POS';
   invitationType: LoginMethod;
-  /** The branches in which the employee may work: whole records, despite the name. */
+  /** The employee's branches: whole records, despite the name. */
   businessIds: Field<LoadAllBusinessInNamespaceFragment[]>;
 };
 

@@ -12,7 +12,7 @@ export type CreateRolePage = {
   toggleExpandGroup: number[];
   errorMessage: {name: string; permissions: string};
   selectedRole?: RoleFragment;
-  /** One of the platform's own roles, which can't be changed. */
+  /** True for the platform's own roles (`isSystemRole`), which can't be changed. */
   isDefaultRole: boolean;
   isFetching: boolean;
 };

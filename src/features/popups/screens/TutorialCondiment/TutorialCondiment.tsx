@@ -22,6 +22,7 @@ export default function TutorialCondiment() {
   const top = wishesArea.y - Space.S4;
 
   useEffect(() => {
+    // True means "seen".
     fireAndForget(dispatch(actionsStorage.set('visibleTutorialCondiment', true)));
   }, [dispatch]);
 
@@ -49,5 +50,5 @@ export default function TutorialCondiment() {
   );
 }
 
-// Align the mask at the bottom. `wishesArea` is measured in the window, which may show something above this overlay.
+// `wishesArea` counts from the top of the window. This overlay may begin lower, but both end at the bottom.
 const styles = StyleSheet.create({window: {position: 'absolute', bottom: 0}});

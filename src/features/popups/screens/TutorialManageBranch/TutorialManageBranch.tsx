@@ -18,7 +18,6 @@ import {TutorialChangeBranch, TutorialSettings} from '../../tutorials/masks';
 import {Overlay} from '../../tutorials/Overlay';
 import {useOverlaySize} from '../../tutorials/useOverlaySize';
 
-/** Width of the hole in `TutorialSettings`. */
 const SETTINGS_HOLE_WIDTH = 64;
 
 /** Shows on the home where to change the branch, then where the settings are. Meanwhile the home pauses its popups. */
@@ -29,6 +28,7 @@ export default function TutorialManageBranch() {
   const isBranchStep = steps[0] === 'changeBranch';
 
   useEffect(() => {
+    // True means "seen".
     const key = isBranchStep ? 'visibleTutorialChangeBranch' : 'visibleTutorialSetting';
     fireAndForget(dispatch(actionsStorage.set(key, true)));
   }, [dispatch, isBranchStep]);

@@ -27,6 +27,7 @@ export default function TutorialMenu() {
   const top = insets.top + button.y + button.height / 2 - HOLE_HEIGHT / 2;
 
   useEffect(() => {
+    // True means "seen".
     fireAndForget(dispatch(actionsStorage.set('visibleTutorialMenu', true)));
   }, [dispatch]);
 

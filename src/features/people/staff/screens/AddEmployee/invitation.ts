@@ -11,7 +11,6 @@ import type {StaffRecord} from '../EmployeeAndRoleManage/staffRecords';
 const fieldNames = ['name', 'phone', 'email', 'role', 'userPhone', 'userEmail', 'pin'] as const;
 export type FieldName = (typeof fieldNames)[number];
 
-/** Returns the first field with an error. */
 export const findInvalidField = (form: AddEmployeePage) => fieldNames.find(name => form[name].errorMessage);
 
 /**
@@ -20,9 +19,9 @@ export const findInvalidField = (form: AddEmployeePage) => fieldNames.find(name 
  */
 export async function validateForm(form: AddEmployeePage, hasPos: boolean): Promise<AddEmployeePage> {
   const {name, phone, email, userPhone, userEmail, role, pin, invitationType} = form;
-  // Drops the server's old error about the PIN, since the server checks the PIN again before the employee is saved.
+  // The server checks the PIN again before the employee is saved.
   const result = {...form, pin: {value: pin.value}};
-  // These fields are hidden, so their errors must not prevent saving.
+  // Without a login, these fields are hidden. Their old errors must not prevent saving.
   if (invitationType === 'PIN')
     Object.assign(result, {userPhone: {value: userPhone.value}, userEmail: {value: userEmail.value}});
 
@@ -42,10 +41,7 @@ export async function validateForm(form: AddEmployeePage, hasPos: boolean): Prom
   return result;
 }
 
-/**
- * Returns the request that adds the employee. With the mode "POS", the employee only works at the point-of-sale
- * terminals. The request then contains no login, so the server sends no invitation.
- */
+/** With the mode "POS", the request contains no login, so the server sends no invitation. */
 export function toInvitation(form: AddEmployeePage, namespaceId: string): InviteEmployeeInput {
   const {name, phone, email, role, pin, mode, invitationType, userPhone, userEmail, businessIds} = form;
   return {
@@ -67,7 +63,6 @@ export function toInvitation(form: AddEmployeePage, namespaceId: string): Invite
 /** Returns a phone number without the country code of Thailand or the leading 0: the server may return either form. */
 const withoutPrefix = (phone?: string | null) => phone?.replace(/\D/g, '').replace(/^(66|0)/, '');
 
-/** True if an employee or an open invitation has the login of this invitation. */
 export function hasSameLogin(
   record: StaffRecord,
   {invitationType, userPhone, userEmail}: InviteEmployeeInput,

@@ -31,10 +31,7 @@ const {setAddEmployeePage} = actionsAddEmployePage;
 const alertPinNotChecked = () =>
   actionsAlert.setCustomAlert(t('addEmployee.cannotSave.title'), t('addEmployee.cannotSave.description'));
 
-/**
- * Asks the server whether another employee has the PIN. Returns the form. Its PIN has an error if it is taken, or if
- * the check fails.
- */
+/** Returns the form, with an error at the PIN if another employee has it, or if the check fails. */
 const checkPin =
   (form: AddEmployeePage): AppThunk<Promise<AddEmployeePage>> =>
   async (dispatch, getState) => {
@@ -63,7 +60,6 @@ const validateAndShowErrors = (): AppThunk<Promise<boolean>> => async (dispatch,
   return false;
 };
 
-/** Shows at the login field that an employee or an invitation has this login already. */
 const markLoginAsTaken = (): AppThunk => (dispatch, getState) => {
   const {invitationType, userEmail, userPhone} = getState().ui.addEmployeePage;
   dispatch(
@@ -75,7 +71,6 @@ const markLoginAsTaken = (): AppThunk => (dispatch, getState) => {
   );
 };
 
-/** Shows why the invitation failed. If the login is invited already, also marks its field. */
 const showInviteFailure =
   (failure: unknown): AppThunk =>
   dispatch => {
@@ -88,7 +83,8 @@ const showInviteFailure =
 type StaffRecordWithId = StaffRecord & {id: string | number};
 
 /**
- * Adds the employee of the form. `created`: the record from an earlier try, after which the user has changed the form.
+ * Adds the employee of the form. `created`: the record of an earlier try whose response got lost. The user has changed
+ * the form since.
  * - If the record has the same login, the server would refuse another invitation, so the login field shows an error.
  * - If the record has another login, it stays, and the employee is added as a new record.
  * - If the record only has a PIN, it is deleted first.
@@ -118,14 +114,13 @@ const readStaff =
     return [...invitations, ...employees.map(employee => ({...employee, id: employee.userId}))];
   };
 
-/** Adds the employee, unless an earlier try already has. */
 const addOnce = (formId: string, invitation: InviteEmployeeInput) =>
   createRecordOnce({
     formId,
     read: () => readStaff(invitation.namespaceId),
     edited: invitation,
-    // Rebuilds the request that would create `record`. If the result equals the earlier request `sent`, then `sent` has
-    // created the record. Fields that records lack, such as the PIN, are copied from `sent`.
+    // `sent`: the request of an earlier try. If this returns the same, that try has created `record`. Fields that
+    // records lack, such as the PIN, are copied from `sent`.
     toRequest: (record: StaffRecordWithId, sent) => ({
       ...sent,
       name: record.name ?? '',
@@ -133,8 +128,8 @@ const addOnce = (formId: string, invitation: InviteEmployeeInput) =>
       email: record.email ?? '',
       roleId: record.role?.id,
       businessIds: record.businesses.data.map(({businessId}) => businessId).sort(),
-      // If the record has the login of `sent`, keep the login fields of `sent`. The record may have a second login: a
-      // user who was invited by phone may already have an account with an email address.
+      // A record with the login of `sent` may also have another one: a user who was invited by phone may already have
+      // an account with an email address.
       ...(!hasSameLogin(record, sent) && {
         userPhone: record.userPhone ?? undefined,
         userEmail: record.userEmail ?? undefined,
@@ -145,8 +140,8 @@ const addOnce = (formId: string, invitation: InviteEmployeeInput) =>
   });
 
 /**
- * Returns a function that sends the invitation, and then closes the form. If a field is invalid, it calls
- * `scrollToField`.
+ * Returns a function that adds the employee and closes the form, and whether it is running. If a field is invalid, the
+ * function calls `scrollToField`.
  */
 export function useInvite(scrollToField: (field: FieldName) => void, leave: () => void) {
   const dispatch = useAppDispatch();

@@ -40,7 +40,7 @@ export default ChangeEmployeePin;
 
 /**
  * Returns a ref that is true while the form is open, since responses may arrive later. Clears the PIN when the form
- * closes, but not the other fields of the slice: an employee's form below may be using them.
+ * closes, but not the other fields of the slice: the screen behind may be a form that uses them.
  */
 function useFormOpenRef() {
   const dispatch = useAppDispatch();
@@ -80,7 +80,7 @@ function PinForm({namespaceId}: {namespaceId: string}) {
     setPin(randomPin ?? '');
   });
 
-  /** Resolves with true if no other employee has the PIN. Otherwise, the user sees the reason. */
+  /** Asks the server whether the PIN is free. If not, or if the check fails, tells the user why. */
   const onValidate = async () => {
     const [response] = await execPromise(dispatch(actionsNamespace.validatePin(namespaceId, pin.value)));
     if (!response) {
@@ -115,6 +115,7 @@ function PinForm({namespaceId}: {namespaceId: string}) {
           errorMessage={pin.errorMessage}
           label={t('editEmployee.setPin')}
           length={4}
+          // Keeps the error until another PIN is complete.
           onIncomplete={() => setPin('', pin.errorMessage)}
           onSubmit={onChangePin}
           pin={pin.value}

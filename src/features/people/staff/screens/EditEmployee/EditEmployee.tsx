@@ -41,8 +41,8 @@ type Params = {title?: string; employeeDetail?: Employee} | undefined;
 type EditorProps = {listedEmployee: Employee; navigation: NavigationProp<ParamListBase>};
 
 /**
- * If users have taken away their own permission to manage employees, the back button opens the home instead of the
- * staff list. Owners of several shops may not have chosen one yet, and get the list of shops.
+ * After users have taken away their own permission to manage employees, the back button opens their home, or the list
+ * of shops if none is open.
  */
 function useHeaderBack(navigation: EditorProps['navigation'], mayManage: boolean) {
   const home = useRestaurant() ? 'homepage' : 'chainRestaurant';
@@ -52,7 +52,6 @@ function useHeaderBack(navigation: EditorProps['navigation'], mayManage: boolean
   }, [navigation, mayManage, home]);
 }
 
-/** The details, role, shops and login of an employee. */
 const EditEmployee: Screen<Params> = ({navigation, route}) => {
   const employeeDetail = route.params?.employeeDetail;
   return isRecord(employeeDetail) ? (
@@ -78,14 +77,14 @@ function Editor({listedEmployee, navigation}: EditorProps) {
   const [askToRemove, isRemoving] = useRemoval(listedEmployee.userId);
   useHeaderBack(navigation, mayManage);
 
-  // The role picker marks the employee's role, so load the newest one first.
+  // Another manager may have changed the role, so reload the employee before the user chooses.
   const [openRoles, isOpening] = useOneAtATime(async () => {
     const [newest] = await execPromise(dispatch(readForUpdate(actionsNamespace.readEmployee(employee.userId))));
     if (!newest || !navigation.isFocused()) return;
     setEmployee(newest);
     setIsChoosingRole(true);
   });
-  /** Reloads the employee. If the user has saved a change by then, the response is stale, and is dropped. */
+  /** Drops the response if the user has saved a change by then. */
   const reloadEmployee = async () => {
     const [newest] = await execPromise(dispatch(actionsNamespace.readEmployee(employee.userId)));
     if (newest) setEmployee(current => (current === employee ? newest : current));
@@ -95,6 +94,7 @@ function Editor({listedEmployee, navigation}: EditorProps) {
     const [savedFields] = await execPromise(
       dispatch(saveEmployee({formId, opened: employee, edited: {roleId: role.id}, toRequest})),
     );
+    // The response may lack the role.
     if (savedFields) setEmployee(current => ({...current, role, roleName: role.name, ...savedFields}));
     else void reloadEmployee();
   });

@@ -23,10 +23,10 @@ import {Gray, Space} from '@/ui/tokens';
 import {useMayInCurrentNamespace} from '../../permission';
 import {Section} from './Section';
 
-/** Returns "081-234-5678" for "+66812345678". */
+/** "081-234-5678" for "+66812345678". */
 const formatLoginPhone = (phone: string) => formatPhoneNumberDisplay(formatPhoneCountryCode(phone));
 
-/** The employee's logins. An employee with an email login can get a mail to set a new password. */
+/** The employee's logins, and a button to change the password. */
 export function LoginMethods({employee: {userPhone, userEmail}}: {employee: Employee}) {
   const dispatch = useAppDispatch();
   const navigation = useNavigation();

@@ -16,7 +16,7 @@ export type RoleChoice = {id: string; name: string};
 type Props = {
   data: RoleChoice[];
   visible: boolean;
-  /** Selected when the sheet first opens. After a confirmation, the sheet opens without a selection. */
+  /** Selected until the first confirmation. Later, the sheet deliberately opens without a selection. */
   currentRole?: RoleChoice | null;
   /** Called without a role if the user hasn't selected one. */
   onConfirm: (role?: RoleChoice) => void;

@@ -16,16 +16,13 @@ const branchesOf = ({businesses}: Employee): BranchEntry[] =>
     posEnabled: false,
   }));
 
-/**
- * Returns the branches where an employee works (`assigned`), and `save` to change them. `onSaved` is called once the
- * server has accepted all changes.
- */
+/** `onSaved`: called once the server has accepted all changes. */
 export function useBranchChoice(employee: Employee, onSaved: () => void) {
   const dispatch = useAppDispatch();
   const allBranches = useAppSelector(state => state.namespace.businessList.value.data);
   const [assigned, setAssigned] = useState(() => branchesOf(employee));
   const assignedIds = assigned.map(({id}) => id);
-  /** The choices whose save has failed. The server may have made the changes anyway. */
+  /** Choices whose save has failed. The server may have them anyway, so the next save takes them into account. */
   const failedChoices = useRef<number[][]>([]);
 
   const [save, isSaving] = useOneAtATime(async (checkedRowIds: number[]) => {

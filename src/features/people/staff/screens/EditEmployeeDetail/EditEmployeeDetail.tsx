@@ -47,7 +47,7 @@ const fields = [
 
 const detailsOf = ({name, phone, email}: Employee): EmployeeDetails => ({name, phone: phone ?? '', email: email ?? ''});
 
-/** Returns the errors of the fields. An unchanged phone number or email address isn't checked. */
+/** An unchanged phone number or email address isn't checked. */
 async function findErrors({name, phone, email}: EmployeeDetails, atOpening: EmployeeDetails): Promise<ErrorMessages> {
   const isPhoneValid = !phone || phone === atOpening.phone || (await isPhoneNumberValid(phone));
   const isEmailAccepted = !email || email === atOpening.email || isEmailValid(email);

@@ -44,7 +44,7 @@ export function AccountTab(loadState: StaffLoad) {
     const {data, nextPage} = invitations.value;
     return nextPage ? data : [...data, ...employees.value.data];
   }, [invitations.value, employees.value]);
-  // While there are no rows, `EmptyStaffList` shows the retry button of the first page.
+  // Without rows, `EmptyStaffList` has the retry button.
   const firstPage = rows.length > 0 ? loadState : undefined;
   const nextPageProps = useNextPageProps(rows, () => dispatch(loadMore()), firstPage);
 

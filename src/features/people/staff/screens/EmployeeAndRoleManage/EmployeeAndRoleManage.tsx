@@ -22,7 +22,7 @@ const PAGE = {ACCOUNT: 0, ROLE: 1} as const;
 
 /** The staff of a group of shops. Also their roles, if the group may have its own. */
 export default function EmployeeAndRoleManage() {
-  // The user can choose another group here, or in the settings while this screen is open below.
+  // Starts anew with another group. The user chooses it here, or on a screen that covers this one.
   const namespaceId = useAppSelector(state => state.namespace.namespaceList.current?.id);
   return <StaffLists key={namespaceId} namespaceId={namespaceId} />;
 }
@@ -32,6 +32,7 @@ function StaffLists({namespaceId}: {namespaceId?: string}) {
   const [selected, setSelected] = useState<number>(PAGE.ACCOUNT);
   const minVersion = useRemoteConfigValue('roleManageAllowVersion');
   const hasRoles = useAppSelector(namespaceCustomRoleEnabled) && isVersionAllowed(String(minVersion));
+  // Reloads at each visit.
   const visitKey = useVisitKey();
   const [load, hasFailed, isLoading] = useLoad(() => dispatch(loadStaff(namespaceId)), [visitKey]);
   /** Once true, the lists stay, even while a failed part loads again. */
@@ -53,7 +54,7 @@ function StaffLists({namespaceId}: {namespaceId?: string}) {
             testID="employeeTab"
           />
         )}
-        {/* Wait for all lists. Each one changes the rows of the others, and they would move under the user's finger. */}
+        {/* Wait for all lists. Each one may move the rows of the others under the user's finger. */}
         {namespaceId && hasLoadedOnce ? (
           <SelectedTab hasFailed={hasFailed} isFetching={isLoading} retry={load} />
         ) : (

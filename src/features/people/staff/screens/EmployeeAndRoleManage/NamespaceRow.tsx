@@ -14,8 +14,8 @@ import {Gray, Space} from '@/ui/tokens';
 const none: Namespace[] = [];
 
 /**
- * The name of the group of shops whose staff is managed. A press chooses another group. Hidden for a group with one
- * shop.
+ * The group of shops whose staff is managed. A press chooses another one. Hidden if the group has only one shop: the
+ * user then changes the group in the list of shops.
  */
 export function NamespaceRow() {
   const dispatch = useAppDispatch();

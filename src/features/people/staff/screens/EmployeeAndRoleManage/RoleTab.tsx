@@ -19,7 +19,6 @@ import {isSystemRole} from '../../systemRole';
 
 const onRoleCreate = () => navigate('roleCreate');
 
-/** The roles in this group of shops. */
 export function RoleTab(loadState: StaffLoad) {
   const roles = useAppSelector(state => state.namespace.roleList.value.data);
   const mayManage = useMayInCurrentNamespace('EMPLOYEE_PERMISSION_MANAGEMENT');

@@ -11,7 +11,10 @@ const chooseOnlyNamespace = (): AppThunk<Promise<void>> => async (dispatch, getS
   if (only && others.length === 0) dispatch(eventNamespaceList.setCurrentNamespace(only));
 };
 
-/** Loads all lists of the chosen namespace. If one of them fails, still waits for the others, and then fails. */
+/**
+ * Loads all lists of the chosen namespace. If one of them fails, still waits for the others, and then fails. Without an
+ * id, only chooses a namespace: the screen then calls this again.
+ */
 export const loadStaff =
   (namespaceId?: string): AppThunk<Promise<void>> =>
   async dispatch => {

@@ -11,19 +11,19 @@ export const isTEmployee = (record: StaffRecord): record is Employee => 'userId'
 export const isTPendingEmployee = (record: StaffRecord): record is PendingEmployee =>
   'id' in record && Boolean(record.id);
 
-/** True if an employee has only a PIN, and none of the employee's shops has a terminal. */
+/** True if an employee has only a PIN, and all the employee's shops are known to have no terminal. */
 export function hasOnlyUselessPin({userEmail, userPhone, businesses}: StaffRecord, shops: BranchEntry[]): boolean {
   if (userEmail || userPhone) return false;
   return businesses.data.every(({businessId}) => shops.find(({id}) => id === businessId)?.posEnabled === false);
 }
 
-/** Returns the shops of an employee, such as "Siam(Branch 2), Asok". */
+/** Such as "Siam(Branch 2), Asok". */
 export const branchNames = ({businesses}: StaffRecord) =>
   businesses.data
     .map(({businessName, businessBranch}) => businessName + (businessBranch ? `(${businessBranch})` : ''))
     .join(', ');
 
-/** Returns a text that says where an invitation was sent. Undefined if it has no address. */
+/** Says where the invitation was sent. Undefined if it has no address. */
 export function verificationMessage({userEmail, userPhone}: PendingEmployee): string | undefined {
   if (userEmail) return t('employee.verification.userEmail', {value: userEmail});
   return userPhone ? t('employee.verification.userPhone', {value: formatPhoneCountryCode(userPhone)}) : undefined;

@@ -22,6 +22,7 @@ import {
 /** An alert needs this long to close. The next alert has to wait for it. */
 const ALERT_CLOSING_MS = 500;
 
+/** Sends the invitation again. */
 const onReinvite =
   (id: string): AppThunk<Promise<void>> =>
   async dispatch => {
@@ -38,6 +39,7 @@ export function useSelectEmployee() {
   const shops = useAppSelector(state => state.namespace.businessList.value.data);
   const leave = useLeaveScreen();
 
+  /** Removes an employee, and then closes the staff list. Invitations can't be removed. */
   const onRemove = async (item: StaffRecord) => {
     if (!isTEmployee(item)) return;
     const [isRemoved] = await execPromise(dispatch(actionsNamespace.removeEmployee(item.userId)));
@@ -46,13 +48,14 @@ export function useSelectEmployee() {
     dispatch(actionsToast.show(t('editEmployee.removePopup.success')));
   };
 
+  /** Asks for a confirmation first. */
   const onConfirmRemove = (item: StaffRecord) =>
     dispatch(
       actionsAlert.setCustomAlert(t('employee.removeAccount.title'), t('employee.removeAccount.description'), [
         {text: t('common.cancel')},
         {
           text: t('employee.removeAccount.confirm'),
-          // Ignores a second press until the employee is removed.
+          // A second press has the same key, so it is ignored while the first one runs.
           onPress: () => void runUnlessRunning(onRemove, () => onRemove(item)),
         },
       ]),

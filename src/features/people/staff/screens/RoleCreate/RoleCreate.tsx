@@ -55,7 +55,7 @@ const reloadRoles =
   async (dispatch, getState) =>
     getState().namespace.namespaceList.current?.id === namespaceId && dispatch(actionsNamespace.getRoles(namespaceId));
 
-/** Changes a role. Permissions that other managers have changed since the form opened stay that way. */
+/** Changes a role, but keeps what other managers have changed since the form opened. */
 const changeRole = (
   formId: string,
   opened: RoleFragment,
@@ -93,7 +93,7 @@ const createRole = (formId: string, namespaceId: string, role: Pick<RoleFragment
   });
 };
 
-/** Saves the role, and closes the form if that worked. `formId`: the form's `useId()`. */
+/** Saves the role, and closes the form if that worked. */
 const save =
   (formId: string, leave: () => void, scrollToErrors: () => void): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

@@ -13,7 +13,7 @@ import {Gray, Space} from '@/ui/tokens';
 
 type Props = {id: string; leave: () => void};
 
-/** Deletes the role after a confirmation. The server refuses that if an employee has the role. */
+/** A button to delete the role. The form closes even if the server refuses, as for a role that employees have. */
 export function RoleFooter({id, leave}: Props) {
   const dispatch = useAppDispatch();
   const [onRemoveRole, isRemoving] = useOneAtATime(async () => {

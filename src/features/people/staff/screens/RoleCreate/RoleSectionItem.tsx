@@ -52,7 +52,7 @@ export function RoleSectionItem({section}: {section: RoleSection}) {
   );
 }
 
-/** A permission of the role. Read-only for default roles. */
+/** One permission, ticked if the role has it. Read-only for default roles. */
 export function RoleItem({item}: {item: PermissionItem}) {
   const isDefaultRole = useAppSelector(state => state.ui.createRolePage.isDefaultRole);
   const [permissions, choose] = usePermissionChoice();

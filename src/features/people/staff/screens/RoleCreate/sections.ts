@@ -7,7 +7,7 @@ export type RoleSection = {id: number; title: string; permissions: PermissionIte
 
 export const getItemDesc = ({descTH, descEN}: PermissionItem) => (isThaiLocale() ? descTH : descEN);
 
-/** Returns the sections of the list. Only expanded groups have rows. */
+/** Only expanded groups have rows. */
 export const mapPermissionGroupToSectionData = (groups: PermissionGroup[] | null | undefined, openGroups: number[]) =>
   (groups ?? []).map(
     ({titleTH, titleEN, permissions}, id): RoleSection => ({
@@ -24,7 +24,7 @@ export const toggle = <Item>(list: Item[], item: Item): Item[] =>
 export const hasAll = (permissions: string[], group: PermissionItem[]) =>
   group.every(({code}) => permissions.includes(code));
 
-/** Adds the missing permissions of a group. If the group is complete, removes it. */
+/** Ticks all permissions of a group, or unticks them if all are ticked. */
 export function toggleAll(permissions: string[], group: PermissionItem[]): string[] {
   const codes = group.map(({code}) => code);
   const others = permissions.filter(code => !codes.includes(code));
