@@ -5,7 +5,7 @@ import type {DateRange} from '@/store/state/dateRange';
 
 import type {CSOrderContactTopic, CSOrderStatus} from './supportOrders';
 
-type Filter<Value> = [Value, (value: Value) => void];
+type FilterState<Value> = [Value, (value: Value) => void];
 
 const none: CSOrderStatus[] = [];
 
@@ -21,8 +21,8 @@ export const sinceYesterday = (): DateRange => ({
 });
 
 export const CSOrderTopicContext = createContext<CSOrderContactTopic>('NOT_SPECIFIED');
-const CSOrderStatusFilterContext = createContext<Filter<CSOrderStatus[]>>([none, () => {}]);
-const CSOrderDateRangeFilterContext = createContext<Filter<DateRange>>([today(), () => {}]);
+const CSOrderStatusFilterContext = createContext<FilterState<CSOrderStatus[]>>([none, () => {}]);
+const CSOrderDateRangeFilterContext = createContext<FilterState<DateRange>>([today(), () => {}]);
 
 export const useCSOrderTopicContext = () => use(CSOrderTopicContext);
 export const useCSOrderStatusFilterContext = () => use(CSOrderStatusFilterContext);
@@ -35,8 +35,8 @@ export function CSOrdersFilterContextProvider({initialOrderStatuses = none, init
   const [statuses, setStatuses] = useState(initialOrderStatuses);
   const [dateRange, setDateRange] = useState(() => initialDateRange ?? today());
   // Two contexts: a component that reads only one filter doesn't render again when the other one changes.
-  const statusFilter = useMemo((): Filter<CSOrderStatus[]> => [statuses, setStatuses], [statuses]);
-  const dateRangeFilter = useMemo((): Filter<DateRange> => [dateRange, setDateRange], [dateRange]);
+  const statusFilter = useMemo((): FilterState<CSOrderStatus[]> => [statuses, setStatuses], [statuses]);
+  const dateRangeFilter = useMemo((): FilterState<DateRange> => [dateRange, setDateRange], [dateRange]);
   return (
     <CSOrderStatusFilterContext value={statusFilter}>
       <CSOrderDateRangeFilterContext value={dateRangeFilter}>{children}</CSOrderDateRangeFilterContext>

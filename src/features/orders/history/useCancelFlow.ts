@@ -34,25 +34,32 @@ function goBackIfOver(orderId: number) {
 }
 
 /** The cancel flow only has reasons and texts for these statuses. */
-const followedStatuses = new Set<string>([ORDER_STATUS.CREATED, ORDER_STATUS.IN_PROGRESS]);
+const statusesWithReasons = new Set<string>([ORDER_STATUS.CREATED, ORDER_STATUS.IN_PROGRESS]);
 
 /**
- * Returns the order that staff cancel, and its shop. Without an order or a shop, the screen closes.
- * Once the order is no longer new or in progress, for example since a rider is found, this still returns its last state
- * from before, so that staff can go on.
+ * Returns the order to cancel, in its newest state that the cancel flow knows. If a rider is found meanwhile, for
+ * example, the order stays as it was before, so that staff can go on.
  */
-export function useCancelFlow(params: CancelParams): CancelFlow | undefined {
+function useOrderToCancel(orderAtStart: OrderDetail | string | undefined): OrderDetail | undefined {
   const openOrder = useOrderDetail();
-  const {restaurant, popTo = 'order', order: orderAtStart} = params ?? {};
-  const hasOrderAtStart = typeof orderAtStart === 'object' && orderAtStart.id === openOrder?.id;
-  const [order, setOrder] = useState(hasOrderAtStart ? orderAtStart : openOrder);
+  const isOpenOrder = typeof orderAtStart === 'object' && orderAtStart.id === openOrder?.id;
+  const [order, setOrder] = useState(isOpenOrder ? orderAtStart : openOrder);
   const hasChanged = openOrder !== undefined && openOrder !== order && openOrder.id === order?.id;
-  if (hasChanged && followedStatuses.has(openOrder.orderStatus)) setOrder(openOrder);
+  if (hasChanged && statusesWithReasons.has(openOrder.orderStatus)) setOrder(openOrder);
+  return order;
+}
 
+/** Returns the order that staff cancel, and its shop. Without an order or a shop, the screen closes. */
+export function useCancelFlow(params: CancelParams): CancelFlow | undefined {
+  const {restaurant, popTo = 'order', order: orderAtStart} = params ?? {};
+  const order = useOrderToCancel(orderAtStart);
   const flow = order && typeof restaurant === 'object' ? {order, restaurant, popTo} : undefined;
   useLeaveUnless(flow !== undefined);
   const orderId = flow?.order.id;
-  useEffect(() => (orderId ? pauseForStaff() : undefined), [orderId]);
+  useEffect(() => {
+    // Pauses the ringing of new orders.
+    if (orderId) pauseForStaff();
+  }, [orderId]);
   useRestoreOrderOnFocus(flow?.order, flow?.restaurant, () => orderId && goBackIfOver(orderId));
   return flow;
 }

@@ -22,13 +22,13 @@ import type {RootState} from '@/store/types';
  * Returns the lists of the current tab. `businessId`: the business whose orders to load, or undefined for all.
  */
 function getListsToLoad(state: RootState): [list: TGenOrderState, businessId?: number][] {
-  const tabState = selectTabOrderState(state);
-  if (!tabState) return [];
+  const tabList = selectTabOrderState(state);
+  if (!tabList) return [];
   const {branch, businessType} = state;
   const businessId = branch.id === ALL_BRANCHES ? undefined : branch.id;
-  const lists: [TGenOrderState, number?][] = [[tabState, businessId]];
-  if (tabState === 'CREATED') lists.push(['WAITING_PAYMENT']);
-  if (tabState === 'DELIVER_TO_CUSTOMER' && businessType === BUSINESS_TYPE.CLOUD_KITCHEN) {
+  const lists: [TGenOrderState, number?][] = [[tabList, businessId]];
+  if (tabList === 'CREATED') lists.push(['WAITING_PAYMENT']);
+  if (tabList === 'DELIVER_TO_CUSTOMER' && businessType === BUSINESS_TYPE.CLOUD_KITCHEN) {
     lists.push(['FINDING_DRIVER', businessId], ['DRIVER_MATCHED', businessId], ['DELIVER_TO_CUSTOMER', businessId]);
   }
   return lists;
@@ -73,7 +73,7 @@ export const clearBadge = () => fireAndForget(notifications.setBadge(0));
 const getTabOfNotice = ({data: {orderId = 0, isAutoAccept} = {}}: NotificationEntry) =>
   isAutoAccept || knownOrder(orderId).addedItems ? 'IN_PROGRESS' : 'CREATED';
 
-function isInView(state: RootState, entry: NotificationEntry): boolean {
+function isOrderShown(state: RootState, entry: NotificationEntry): boolean {
   const {branch, statusOrderList} = state;
   const businessId = entry.data?.restaurantId;
   if (statusOrderList.status !== getTabOfNotice(entry)) return false;
@@ -103,7 +103,7 @@ export function clearVisibleOrderNotifications() {
   const {dispatch, getState} = getStore();
   const {status} = getState().statusOrderList;
   if (status !== 'CREATED' && status !== 'IN_PROGRESS') return;
-  dispatch(actionsNotification.removeLocalNotifications(isInView));
+  dispatch(actionsNotification.removeLocalNotifications(isOrderShown));
   clearBadge();
 }
 

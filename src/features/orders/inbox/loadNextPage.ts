@@ -9,10 +9,10 @@ import {ALL_BRANCHES} from '@/store/state/branch';
  * Loads the next page of a list, if there is one. `tokenList`: the list in the store that has the page token. By
  * default, this is the loaded list itself.
  */
-function loadMore(orderState: TGenOrderState, businessId: number, tokenList: string = orderState) {
+function loadMore(list: TGenOrderState, businessId: number, tokenName: string = list) {
   const {dispatch, getState} = getStore();
-  const token = selectOrdersByStatus(getState(), tokenList)?.cursor;
-  return dispatch(actionsOrder.loadMore(orderState, businessId, token));
+  const token = selectOrdersByStatus(getState(), tokenName)?.cursor;
+  return dispatch(actionsOrder.loadMore(list, businessId, token));
 }
 
 /** Loads the next page of the list on the current tab. */
@@ -20,12 +20,12 @@ export async function loadNextPage(): Promise<unknown> {
   const state = getStore().getState();
   const {status: tab} = state.statusOrderList;
   const {status: filter} = state.statusDeliveryFilter;
-  const hasFilter = state.businessType === BUSINESS_TYPE.CLOUD_KITCHEN && tab === 'DELIVERING';
-  if (hasFilter && (filter === 'FINDING_DRIVER' || filter === 'DRIVER_MATCHED')) {
+  const isFiltered = state.businessType === BUSINESS_TYPE.CLOUD_KITCHEN && tab === 'DELIVERING';
+  if (isFiltered && (filter === 'FINDING_DRIVER' || filter === 'DRIVER_MATCHED')) {
     return loadMore(filter, state.branch.id);
   }
-  const orderState = selectTabOrderState(state);
-  return orderState && loadMore(orderState, state.branch.id, tab);
+  const tabList = selectTabOrderState(state);
+  return tabList && loadMore(tabList, state.branch.id, tab);
 }
 
 /**

@@ -19,7 +19,7 @@ import {ShopCloseOpenBottomSheet} from './ShopCloseOpenBottomSheet';
 import {ShopCloseOpenStatus} from './ShopCloseOpenStatus';
 import {ShopCloseOpenSwitch} from './ShopCloseOpenSwitch';
 
-const takesOrders = ({menuApproved, businessInformation}: Business) =>
+const isApprovedForOrders = ({menuApproved, businessInformation}: Business) =>
   businessInformation.inServiceRegion === true && menuApproved === true;
 
 /** The bar above the order list. Staff choose there whose orders the list shows, and open or close that branch. */
@@ -31,9 +31,9 @@ export function SelectBranchModal({onChoose}: {onChoose: (branch: BranchChoice) 
   const [isBranchSheetOpen, setIsBranchSheetOpen] = useState(false);
   const [isPeriodSheetOpen, setIsPeriodSheetOpen] = useState(false);
   // Counted only once: the list below must not jump while staff use it.
-  const [shopCount] = useState(() => businesses.filter(takesOrders).length);
+  const [shopCount] = useState(() => businesses.filter(isApprovedForOrders).length);
   const canSwitch = branch.id !== ALL_BRANCHES && !isCloudKitchen;
-  useHeaderSwitch(shopCount === 1 && canSwitch, setIsPeriodSheetOpen);
+  useHeaderButtons(shopCount === 1 && canSwitch, setIsPeriodSheetOpen);
   if (shopCount === 0) return null;
 
   const openBranches = () => {
@@ -73,18 +73,18 @@ export function SelectBranchModal({onChoose}: {onChoose: (branch: BranchChoice) 
 }
 
 /** With a single shop there is no branch selector, so the switch is in the screen's header. */
-function useHeaderSwitch(isShown: boolean, setIsPeriodSheetOpen: (isOpen: boolean) => void) {
+function useHeaderButtons(hasSwitch: boolean, setIsPeriodSheetOpen: (isOpen: boolean) => void) {
   const navigation = useNavigation();
   useLayoutEffect(() => {
     navigation.setOptions({
       headerRight: () => (
         <View style={styles.header}>
-          {isShown && <ShopCloseOpenSwitch isChain={false} onPress={() => setIsPeriodSheetOpen(true)} />}
+          {hasSwitch && <ShopCloseOpenSwitch isChain={false} onPress={() => setIsPeriodSheetOpen(true)} />}
           <NotiSetting />
         </View>
       ),
     });
-  }, [navigation, isShown, setIsPeriodSheetOpen]);
+  }, [navigation, hasSwitch, setIsPeriodSheetOpen]);
 }
 
 const styles = StyleSheet.create({

@@ -19,7 +19,7 @@ type Props = {
 };
 
 /** Says whether the chosen branch takes new orders. A press opens or closes the branch. */
-export function ShopCloseOpenSwitch({isChain, onPress}: Props) {
+export function ShopCloseOpenSwitch({isChain: isLarge, onPress}: Props) {
   const dispatch = useAppDispatch();
   const {width} = useWindowDimensions();
   const business = useChosenBranch();
@@ -56,9 +56,9 @@ export function ShopCloseOpenSwitch({isChain, onPress}: Props) {
     }
   };
 
-  const iconSize = isChain ? 24 : 18;
+  const iconSize = isLarge ? 24 : 18;
   // On narrow screens, the header needs the space for its title.
-  const hasIcon = hasPermission && (isChain || width >= 360);
+  const hasIcon = hasPermission && (isLarge || width >= 360);
   const icon = isChanging ? (
     <ActivityIndicator color={Gray.white} size={iconSize} />
   ) : (
@@ -66,11 +66,11 @@ export function ShopCloseOpenSwitch({isChain, onPress}: Props) {
   );
   return (
     <AppButton
-      size={isChain ? 'large' : 'small'}
+      size={isLarge ? 'large' : 'small'}
       text={t(isOpen ? 'workingHour.quickClose.shopOpened' : 'workingHour.quickClose.shopClosed')}
       // The header doesn't grow with the text size.
-      maxFontSizeMultiplier={isChain ? undefined : 1.3}
-      textStyle={isChain ? FontSize.S16 : FontSize.S14}
+      maxFontSizeMultiplier={isLarge ? undefined : 1.3}
+      textStyle={isLarge ? FontSize.S16 : FontSize.S14}
       accessibilityLabel={isChanging ? t('common.saving.text') : undefined}
       endIcon={icon}
       activeOpacity={hasPermission ? undefined : 1}

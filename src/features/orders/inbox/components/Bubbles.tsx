@@ -18,9 +18,9 @@ export function Bubbles() {
   useReportBottomCover(height && height + 2 * Space.S16);
   const wouldCoverButtons = useAppSelector(state => {
     const {status} = state.statusOrderList;
-    const isNew = status === 'CREATED';
-    const rows = [...selectShownList(state).items, ...state.orders.waitingPayment.items];
-    return status === 'IN_PROGRESS' || (isNew && rows.some(hasReadyButton));
+    if (status === 'IN_PROGRESS') return true;
+    const newAndUnpaid = [...selectShownList(state).items, ...state.orders.waitingPayment.items];
+    return status === 'CREATED' && newAndUnpaid.some(hasReadyButton);
   });
   return (
     <View

@@ -35,11 +35,11 @@ export function FloatingAds() {
   const credit = useAppSelector(state => state.adsCredit.value);
   const reportUrl = useAppSelector(({config}) => config.value?.omxConfig?.advertisementReportUrl);
 
-  const isSelected = business !== undefined;
+  const isManagedShop = business !== undefined;
   useFocusEffect(
     useCallback(() => {
-      if (isSelected) fireAndForget(dispatch(actionsAdsCredit.update()));
-    }, [dispatch, isSelected]),
+      if (isManagedShop) fireAndForget(dispatch(actionsAdsCredit.update()));
+    }, [dispatch, isManagedShop]),
   );
 
   if (isE2E() || !business || isCloudKitchen || isClosed || credit === 0) return null;

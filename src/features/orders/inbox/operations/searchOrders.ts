@@ -17,18 +17,18 @@ export const actionsSearchOrders = {
       const userId = requireUserId(getState(), 'User Id not found');
       const {branch, searchOrders: before} = getState();
       const {nextPageToken: pageToken} = before;
-      const currentSearch = ++newestSearch;
+      const search = ++newestSearch;
       dispatch(eventSearchOrders.setIsFetching(true));
       const [response, failure] = await execPromise(
         getGraphqlSdk().searchOrdersByShortId({userId, in: {shortId, businessId: branch.id, pageToken}}),
       );
-      if (currentSearch === newestSearch) dispatch(eventSearchOrders.setIsFetching(false));
+      if (search === newestSearch) dispatch(eventSearchOrders.setIsFetching(false));
       const {searchQuery, nextPageToken, orders} = getState().searchOrders;
-      const isCurrent = searchQuery === before.searchQuery && nextPageToken === pageToken;
-      if (isCurrent) dispatch(eventSearchOrders.setHasFailed(!response));
+      // The user may be looking for another order by now, or may have this page already.
+      const isStale = searchQuery !== before.searchQuery || nextPageToken !== pageToken;
+      if (!isStale) dispatch(eventSearchOrders.setHasFailed(!response));
       if (!response) throw failure;
-      // The response is stale: the user is looking for another order by now, or has this page already.
-      if (!isCurrent) return;
+      if (isStale) return;
 
       const {data = [], nextPage} = response.my.searchOrdersByShortId ?? {};
       const found = data.flatMap(({foodOrder}) => foodOrder ?? []);

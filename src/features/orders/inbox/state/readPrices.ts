@@ -30,11 +30,12 @@ function notePrice(state: State, {id, orderStatus, totalPrice, updatePending}: P
   const hasUnreadEdit = known?.read !== known?.newest;
   // If a table orders more, staff get an alert, so the row needn't show an edit. Forget the known price, since the
   // price may only change later, when staff accept the addition.
-  const isAdditionOnly = orderStatus === ORDER_STATUS.PENDING_ADD && !hasUnreadEdit;
-  if (!isNewOrCooking(orderStatus) || isAdditionOnly) {
+  const hasOnlyAddition = orderStatus === ORDER_STATUS.PENDING_ADD && !hasUnreadEdit;
+  if (!isNewOrCooking(orderStatus) || hasOnlyAddition) {
     delete state[id];
     return;
   }
+  // An unpaid edit doesn't count yet. If no price is known, 0 makes the edit show once it is paid.
   const newest = updatePending ? (known?.newest ?? 0) : totalPrice;
   const read = isRead ? newest : (known?.read ?? newest);
   state[id] = {read, newest};

@@ -14,7 +14,7 @@ import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 import {getCancelledFilter} from '../../historyView';
 import {actionsOrderHistoryFilter, type HistoryFilterEntry} from '../../state/orderHistoryFilter';
 
-type Sort = HistoryFilterEntry['sort'];
+type FilterName = HistoryFilterEntry['sort'];
 
 const choices = {
   status: (): HistoryFilterEntry[] => [
@@ -39,15 +39,15 @@ function summarize(names: string[]): string {
   return (moreCount > 0 ? [...shown, `(+${moreCount})`] : shown).join(', ');
 }
 
-function OrderFilterByType({sort}: {sort: Sort}) {
+function OrderFilterByType({filter}: {filter: FilterName}) {
   const dispatch = useAppDispatch();
   const selected = useAppSelector(state => state.ui.orderHistoryFilter.selectedFilter);
-  const names = selected.filter(entry => entry.sort === sort).map(({name}) => name);
+  const names = selected.filter(entry => entry.sort === filter).map(({name}) => name);
   const isActive = names.length > 0;
   const color = isActive ? Gray.white : Gray[550];
 
   const open = () => {
-    const filterSetting = {title: t(texts[sort].title), filterList: choices[sort](), showFilter: true};
+    const filterSetting = {title: t(texts[filter].title), filterList: choices[filter](), showFilter: true};
     dispatch(actionsOrderHistoryFilter.setOrderHistoryFilter({filterSetting}));
   };
   return (
@@ -55,10 +55,10 @@ function OrderFilterByType({sort}: {sort: Sort}) {
       hitSlop={4}
       onPress={open}
       style={[styles.chip, isActive && styles.active]}
-      testID={`orderHistory_${sort}Filter`}
+      testID={`orderHistory_${filter}Filter`}
     >
       <Icon name="Filter" width={16} height={16} color={color} />
-      <AppText color={color}>{isActive ? summarize(names) : t(texts[sort].label)}</AppText>
+      <AppText color={color}>{isActive ? summarize(names) : t(texts[filter].label)}</AppText>
     </TouchableOpacity>
   );
 }
@@ -105,8 +105,8 @@ function ModalFilterOrder() {
 export const OrderFilter = () => (
   <View style={styles.filters}>
     <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.chips}>
-      <OrderFilterByType sort="status" />
-      <OrderFilterByType sort="customer" />
+      <OrderFilterByType filter="status" />
+      <OrderFilterByType filter="customer" />
     </ScrollView>
     <ModalFilterOrder />
   </View>

@@ -23,7 +23,7 @@ function ChosenBranch() {
   const dispatch = useAppDispatch();
   const name = useAppSelector(state => historyBranch(state).name);
   const chosenId = useAppSelector(state => historyBranch(state).id);
-  const chosenAt = useAppSelector(state => state.restaurant.value?.id);
+  const managedId = useAppSelector(state => state.restaurant.value?.id);
   return (
     <>
       <Row>
@@ -35,7 +35,8 @@ function ChosenBranch() {
         permission="ONLINEORDER_HISTORY"
         onCloseModal={branch => {
           setIsOpen(false);
-          if (branch) dispatch(actionsOrderHistoryFilter.setOrderHistoryFilter({branch: {...branch, chosenAt}}));
+          if (branch)
+            dispatch(actionsOrderHistoryFilter.setOrderHistoryFilter({branch: {...branch, chosenAt: managedId}}));
         }}
       />
     </>

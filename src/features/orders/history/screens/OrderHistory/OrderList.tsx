@@ -28,9 +28,9 @@ import {OrderHistoryHeader} from './OrderHistoryHeader';
 const noEntries: ListedEntry[] = [];
 
 /** Returns the orders of the list. The first one with an ad badge gets a tooltip, once for each user. */
-function useEntries(date: string): ListedEntry[] {
+function useEntries(firstDay: string): ListedEntry[] {
   const userId = useUserId();
-  const items = useAppSelector(state => state.orderHistory.value.items[date] ?? noEntries);
+  const items = useAppSelector(state => state.orderHistory.value.items[firstDay] ?? noEntries);
   const [wasExplained] = useState(useAppSelector(state => !userId || Boolean(state.storage.tooltipAdsBadge[userId])));
   const itemToExplain = wasExplained ? undefined : items.find(({foodOrder}) => isShowAdsBadge({order: foodOrder}));
   const isExplaining = itemToExplain !== undefined;
@@ -77,10 +77,10 @@ export function OrderList() {
   const dispatch = useAppDispatch();
   const dateRange = useAppSelector(state => state.dateRange);
   const {startDate} = dateRange;
-  const date = toServerDay(startDate);
-  const entries = useEntries(date);
+  const firstDay = toServerDay(startDate);
+  const entries = useEntries(firstDay);
   const hasFailed = useAppSelector(state => state.orderHistory.hasFailed);
-  const isLoaded = useAppSelector(state => state.orderHistory.value.items[date] !== undefined);
+  const isLoaded = useAppSelector(state => state.orderHistory.value.items[firstDay] !== undefined);
 
   const nextPageProps = useNextPageProps(entries, () => dispatch(actionsOrderHistory.loadMore(startDate)));
   const list = useRef<FlashListRef<ListedEntry>>(null);

@@ -37,13 +37,13 @@ const SummaryInformationBottomSheet = ({visible, onDismiss}: {visible: boolean; 
  */
 export function StatisticHeader() {
   const dispatch = useAppDispatch();
-  const [isExplained, setIsExplained] = useState(false);
+  const [isExplanationOpen, setIsExplanationOpen] = useState(false);
   const {startDate, endDate} = useAppSelector(state => state.dateRange);
   const publicId = useAppSelector(state => historyBranch(state).publicId);
   const reportUrl = useAppSelector(({config}) => config.value?.omxConfig?.omxManagerSaleReport) ?? '';
-  const day = toServerDay(startDate);
-  const statistics = useAppSelector(state => state.orderHistory.value.statistics[day]);
-  const isMissing = useAppSelector(state => state.orderHistory.haveStatisticsFailed[day]) && !statistics;
+  const firstDay = toServerDay(startDate);
+  const statistics = useAppSelector(state => state.orderHistory.value.statistics[firstDay]);
+  const isMissing = useAppSelector(state => state.orderHistory.haveStatisticsFailed[firstDay]) && !statistics;
 
   const openReport = () => {
     customTrackEvent({
@@ -53,12 +53,12 @@ export function StatisticHeader() {
       cd: 'orderHistory',
     });
     const businessIds = publicId ? [publicId] : [];
-    const shown = {startDate: day, endDate: toServerDay(endDate), businessIds};
-    navigate('saleReport', {url: buildUrlWithParams(reportUrl, shown, currentLocale()), businessIds});
+    const reportParams = {startDate: firstDay, endDate: toServerDay(endDate), businessIds};
+    navigate('saleReport', {url: buildUrlWithParams(reportUrl, reportParams, currentLocale()), businessIds});
   };
   return (
     <View>
-      <TouchableOpacity onPress={() => setIsExplained(true)} testID="orderHistory_total">
+      <TouchableOpacity onPress={() => setIsExplanationOpen(true)} testID="orderHistory_total">
         <View style={styles.title}>
           <AppText fontSize="S16">{t('order_history.sum')}</AppText>
           <Icon name="InfoCircle" width={18} height={18} color={Gray[500]} />
@@ -92,7 +92,7 @@ export function StatisticHeader() {
         style={styles.report}
         testID="orderHistory_salesSummary"
       />
-      <SummaryInformationBottomSheet visible={isExplained} onDismiss={() => setIsExplained(false)} />
+      <SummaryInformationBottomSheet visible={isExplanationOpen} onDismiss={() => setIsExplanationOpen(false)} />
     </View>
   );
 }

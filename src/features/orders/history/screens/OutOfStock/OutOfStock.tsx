@@ -53,7 +53,7 @@ function Items({order: {items, structuredOrderItems}}: {order: OrderDetail}) {
       {structuredOrderItems.map(({name, totalPrice, menuItemGid, options}, index) => {
         const choices = options.flatMap(({values}) => values);
         const ticked = choices.filter(({gid}) => gid && choiceSelected.includes(gid));
-        const remaining = options.length - ticked.length;
+        const hasTickPerOption = ticked.length === options.length;
         return (
           <Fragment key={`${index} ${menuItemGid}`}>
             <Row
@@ -68,7 +68,7 @@ function Items({order: {items, structuredOrderItems}}: {order: OrderDetail}) {
                 key={gid ?? code}
                 name={displayName ?? code}
                 isActive={choiceSelected.includes(gid ?? '')}
-                onPress={() => gid && change(selectChoice(selection, gid, remaining, menuItemGid ?? ''))}
+                onPress={() => gid && change(selectChoice(selection, gid, hasTickPerOption, menuItemGid ?? ''))}
                 testID={`outOfStock_choice${gid}`}
               />
             ))}
@@ -116,14 +116,6 @@ function PromotionItems({order: {promotionItems}}: {order: OrderDetail}) {
   });
 }
 
-/** Disables the back key, and empties the selection when the screen closes. */
-function useSelectionScreen() {
-  const dispatch = useAppDispatch();
-  useEffect(trackOutOfStockImpression, []);
-  useBlockBackKey();
-  useEffect(() => () => void dispatch(actionsOutOfStockPage.resetOutOfStockPage()), [dispatch]);
-}
-
 function SoldOutItems({
   order,
   restaurant,
@@ -140,7 +132,9 @@ function SoldOutItems({
   const {items, structuredOrderItems, promotionItems} = order;
   const totalMenu = items.length + structuredOrderItems.length + promotionItems.length;
   const count = countSelected(selection);
-  useSelectionScreen();
+  useEffect(trackOutOfStockImpression, []);
+  useBlockBackKey();
+  useEffect(() => () => void dispatch(actionsOutOfStockPage.resetOutOfStockPage()), [dispatch]);
 
   const onSave = () => {
     markSoldOut(order, restaurant, selection);
@@ -176,9 +170,8 @@ function SoldOutItems({
 
 /** Lets staff mark dishes as sold out, after they have cancelled an order for that reason. */
 const OutOfStock: Screen<Params> = ({route}) => {
-  const openOrder = useOrderDetail();
   // Keep the order, since the store may remove it while this screen is still closing.
-  const [order] = useState(openOrder);
+  const [order] = useState(useOrderDetail());
   const {restaurant, popTo = 'order', hideToast = false} = route.params ?? {};
   const isPossible = order !== undefined && typeof restaurant === 'object';
   useLeaveUnless(isPossible);

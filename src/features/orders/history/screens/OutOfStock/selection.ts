@@ -13,9 +13,9 @@ export const selectItem = ({selected}: Selection, id: string): Change => ({selec
  * Ticks or unticks a choice. If `remaining` is 0, also unticks the item. `remaining`: how many options the item has,
  * minus how many of its choices were ticked before this press.
  */
-export function selectChoice(selection: Selection, id: string, remaining: number, itemId: string): Change {
+export function selectChoice(selection: Selection, id: string, hasTickPerOption: boolean, itemId: string): Change {
   const choiceSelected = toggled(selection.choiceSelected, id);
-  const mustUntickItem = remaining === 0 && selection.selected.includes(itemId);
+  const mustUntickItem = hasTickPerOption && selection.selected.includes(itemId);
   if (!mustUntickItem) return {choiceSelected};
   return {choiceSelected, selected: selection.selected.filter(other => other !== itemId)};
 }

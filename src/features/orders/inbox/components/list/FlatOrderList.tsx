@@ -15,12 +15,12 @@ import {ListEmpty} from './ListEmpty';
 import {ListHeaderComponent} from './ListHeaderComponent';
 
 /** The orders of a tab, without sections. */
-export function FlatOrderList({refresh, firstPage, isLoaded}: OrdersProps) {
+export function FlatOrderList({refresh, firstPageState, isLoaded}: OrdersProps) {
   const [orders, isFetching] = useOrderList();
   const [tab] = useCurrentOrderTab();
   const hasCards = useRevisedOrderItemEnabled();
   const renderItem = useRenderOrder(openAndTrackOrder);
-  const nextPageProps = useNextPageProps(orders, loadNextPage, firstPage);
+  const nextPageProps = useNextPageProps(orders, loadNextPage, firstPageState);
 
   return (
     <>

@@ -11,18 +11,18 @@ import type {FirstPage} from '@/ui/useNextPageProps';
 import {FlatOrderList} from './FlatOrderList';
 import {SectionOrderList} from './SectionOrderList';
 
-type Props = {refresh: () => Promise<void>; retry: () => Promise<void>; hasFailed: boolean};
+type Props = {refresh: () => Promise<void>; reloadInPlace: () => Promise<void>; hasFailed: boolean};
 
 export type OrdersProps = {
   refresh: () => Promise<void>;
   /** The state of the first page. If that fails, the list may still have orders, which events have added. */
-  firstPage: FirstPage;
+  firstPageState: FirstPage;
   /** The tab is loaded. Until then, an empty list doesn't mean that there are no orders. */
   isLoaded: boolean;
 };
 
 /** The orders of the current tab. If they fail to load, an error with a retry button. */
-export function List({refresh, retry, hasFailed}: Props) {
+export function List({refresh, reloadInPlace, hasFailed}: Props) {
   const tab = useAppSelector(state => state.statusOrderList.status);
   const filter = useAppSelector(state => state.statusDeliveryFilter.status);
   const branchId = useAppSelector(state => state.branch.id);
@@ -32,11 +32,17 @@ export function List({refresh, retry, hasFailed}: Props) {
   );
 
   const mustShowError = hasFailed && !hasOrders;
-  useRetryOnReconnect(() => fireAndForget(retry()), mustShowError);
+  useRetryOnReconnect(() => fireAndForget(reloadInPlace()), mustShowError);
 
   if (mustShowError) return <OrderError onRetry={refresh} />;
   // With `key`, each list starts at its top, and counts as not loaded.
-  return <TabOrders key={`${tab} ${filter} ${branchId}`} refresh={refresh} firstPage={{hasFailed, retry}} />;
+  return (
+    <TabOrders
+      key={`${tab} ${filter} ${branchId}`}
+      refresh={refresh}
+      firstPageState={{hasFailed, retry: reloadInPlace}}
+    />
+  );
 }
 
 function TabOrders(loads: Omit<OrdersProps, 'isLoaded'>) {
@@ -57,9 +63,10 @@ function TabOrders(loads: Omit<OrdersProps, 'isLoaded'>) {
  */
 function useIsFirstLoadDone(): boolean {
   const [, isFetching] = useOrderList();
-  const begun = useAppSelector(state => selectShownList(state).begun);
-  const [countBefore] = useState(isFetching ? begun - 1 : begun);
+  const loadCount = useAppSelector(state => selectShownList(state).begun);
+  // A load that is running already counts as the first one.
+  const [countBefore] = useState(isFetching ? loadCount - 1 : loadCount);
   const [isLoaded, setIsLoaded] = useState(false);
-  if (!isLoaded && !isFetching && begun > countBefore) setIsLoaded(true);
+  if (!isLoaded && !isFetching && loadCount > countBefore) setIsLoaded(true);
   return isLoaded;
 }

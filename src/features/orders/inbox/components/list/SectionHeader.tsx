@@ -5,27 +5,30 @@ import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
 
-import type {Dropdown, OrderSection} from './sections';
+import type {ClosedSections, OrderSection} from './sections';
 
 type Props = {
-  dropdown: Dropdown;
+  dropdown: ClosedSections;
   toggleExpandeSection: (index: number) => () => void;
   section: Pick<OrderSection, 'index' | 'title'>;
 };
 
-export const SectionHeader = ({dropdown, toggleExpandeSection, section: {index, title}}: Props) => (
-  <TouchableOpacity
-    aria-expanded={!dropdown[index]}
-    onPress={toggleExpandeSection(index)}
-    style={styles.band}
-    testID={`orderList_section${index}`}
-  >
-    <Icon name={dropdown[index] ? 'UpArrow' : 'DownArrow'} width={24} height={24} color={Gray[550]} />
-    <AppText fontWeight="Bold" fontSize="S16">
-      {title}
-    </AppText>
-  </TouchableOpacity>
-);
+export function SectionHeader({dropdown, toggleExpandeSection, section: {index, title}}: Props) {
+  const isClosed = dropdown[index];
+  return (
+    <TouchableOpacity
+      aria-expanded={!isClosed}
+      onPress={toggleExpandeSection(index)}
+      style={styles.band}
+      testID={`orderList_section${index}`}
+    >
+      <Icon name={isClosed ? 'UpArrow' : 'DownArrow'} width={24} height={24} color={Gray[550]} />
+      <AppText fontWeight="Bold" fontSize="S16">
+        {title}
+      </AppText>
+    </TouchableOpacity>
+  );
+}
 
 const styles = StyleSheet.create({
   band: {

@@ -17,35 +17,35 @@ import {keyOfOrder, useRenderOrder} from '../row/useRenderOrder';
 import type {OrdersProps} from './List';
 import {RenderSectionEmpty} from './RenderSectionEmpty';
 import {SectionHeader} from './SectionHeader';
-import type {Dropdown, OrderSection} from './sections';
+import {type ClosedSections, type OrderSection, UNPAID_SECTION} from './sections';
 
 const noOrders: ListedOrder[] = [];
 
 /** Two sections: the new orders, and the orders that wait for their payment. */
-export function SectionOrderList({refresh, firstPage, isLoaded}: OrdersProps) {
+export function SectionOrderList({refresh, firstPageState, isLoaded}: OrdersProps) {
   const [orders, isFetching] = useOrderList();
   const unpaid = useAppSelector(state => state.orders.waitingPayment.items);
   const [tab] = useCurrentOrderTab();
   const hasCards = useRevisedOrderItemEnabled();
-  const [dropdown, setDropdown] = useState<Dropdown>({});
+  const [closedSections, setClosedSections] = useState<ClosedSections>({});
   const renderOrder = useRenderOrder(openOrder);
 
-  const toggleExpandeSection = (index: number) => () => setDropdown({...dropdown, [index]: !dropdown[index]});
+  const getToggle = (index: number) => () => setClosedSections({...closedSections, [index]: !closedSections[index]});
 
   const newTitle = t('order.new_order');
   const unpaidTitle = t('order.waiting_payment');
   const sections = useMemo(
     () => [
-      {index: 0, title: newTitle, data: dropdown[0] ? noOrders : orders},
-      {index: 1, title: unpaidTitle, data: dropdown[1] ? noOrders : unpaid},
+      {index: 0, title: newTitle, data: closedSections[0] ? noOrders : orders},
+      {index: UNPAID_SECTION, title: unpaidTitle, data: closedSections[UNPAID_SECTION] ? noOrders : unpaid},
     ],
-    [dropdown, orders, unpaid, newTitle, unpaidTitle],
+    [closedSections, orders, unpaid, newTitle, unpaidTitle],
   );
 
   const nextPageProps = useNextPageProps(
     sections.flatMap(({data}) => data),
     loadNextNewOrders,
-    firstPage,
+    firstPageState,
   );
   const renderItem: SectionListRenderItem<ListedOrder, OrderSection> = useCallback(
     row => <View style={hasCards && styles.card}>{renderOrder(row)}</View>,
@@ -57,9 +57,11 @@ export function SectionOrderList({refresh, firstPage, isLoaded}: OrdersProps) {
       sections={sections}
       keyExtractor={keyOfOrder}
       renderItem={renderItem}
-      renderSectionHeader={({section}) => <SectionHeader {...{dropdown, toggleExpandeSection, section}} />}
+      renderSectionHeader={({section}) => (
+        <SectionHeader dropdown={closedSections} toggleExpandeSection={getToggle} section={section} />
+      )}
       renderSectionFooter={({section}) =>
-        isLoaded ? <RenderSectionEmpty {...{dropdown, section}} status={tab} /> : null
+        isLoaded ? <RenderSectionEmpty dropdown={closedSections} section={section} status={tab} /> : null
       }
       stickySectionHeadersEnabled
       windowSize={9}

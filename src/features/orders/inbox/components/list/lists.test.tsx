@@ -11,7 +11,7 @@ import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {List} from './List';
 
 const {dispatch} = store;
-const Inbox = () => <List refresh={async () => {}} retry={async () => {}} hasFailed={false} />;
+const Inbox = () => <List refresh={async () => {}} reloadInPlace={async () => {}} hasFailed={false} />;
 
 const businessInformation = {
   id: 57,

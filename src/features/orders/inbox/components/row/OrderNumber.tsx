@@ -10,9 +10,9 @@ import {getTableOrNumber, isAtTable} from './orderTexts';
 /** The order's number, large enough to be read from the stove. */
 export const OrderNumber = memo(function OrderNumber({item}: {item: ListedOrder}) {
   const isWide = useIsWide();
-  const hasName = isAtTable(item);
+  const showsTable = isAtTable(item);
   // Numbers need less height than the names of tables, whose Thai marks would be cut off.
-  const line = !hasName && (isWide ? styles.wideLine : styles.line);
+  const line = !showsTable && (isWide ? styles.wideLine : styles.line);
   return (
     <View style={[styles.block, isWide && styles.wide]}>
       <AppText
@@ -25,7 +25,7 @@ export const OrderNumber = memo(function OrderNumber({item}: {item: ListedOrder}
         testID={`thumbnailOrderId_${item.orderId}`}
       >
         <AppText fontWeight="Medium" color={Gray[550]} style={line}>
-          {hasName ? '' : 'ID'}
+          {showsTable ? '' : 'ID'}
         </AppText>
         {getTableOrNumber(item)}
       </AppText>

@@ -40,10 +40,10 @@ function useMarkReadyOrFinish({item, indexRef}: Props) {
     // `updateOrderStatusById` shows failures itself.
     const change = (status: string) =>
       execPromise(dispatch(actionsOrderDetailPage.updateOrderStatusById(item.id, status)));
-    const getTrackingData = (notShowTodayCheck: boolean) => ({
+    const getTrackingData = (isHiddenForToday: boolean) => ({
       orderIndex: indexRef.current,
       order: item,
-      notShowTodayCheck,
+      notShowTodayCheck: isHiddenForToday,
     });
 
     if (isAtTable(item)) {
@@ -51,8 +51,9 @@ function useMarkReadyOrFinish({item, indexRef}: Props) {
     } else if (mayAskFirst) {
       await markOrderAsReadyToPickup(item, {
         trackImpress: () => tracker.trackOrderListImpress({layer: 'confirmRTPModal'}),
-        trackClosePress: isTicked => tracker.trackNotReadyToPickupButton(getTrackingData(isTicked)),
-        trackConfirmPress: isTicked => tracker.trackConfirmReadyToPickupButton(getTrackingData(isTicked)),
+        trackClosePress: isHiddenForToday => tracker.trackNotReadyToPickupButton(getTrackingData(isHiddenForToday)),
+        trackConfirmPress: isHiddenForToday =>
+          tracker.trackConfirmReadyToPickupButton(getTrackingData(isHiddenForToday)),
       });
     } else {
       await change(ORDER_STATUS.READY_TO_PICK_UP);
@@ -67,8 +68,8 @@ export function ReadyToPickupButton({
   goToOrderDetail,
 }: Props & Pick<RowDesignProps, 'goToOrderDetail'>) {
   const isCloudKitchen = useIsCloudKitchen();
-  const isLocked = useIsDisableUpdateOrderStatus(item);
-  const isLockEnabled = useGovernmentCampaignEnabled();
+  const hasCampaigns = useGovernmentCampaignEnabled();
+  const isLocked = useIsDisableUpdateOrderStatus(item) && hasCampaigns;
   const [markReadyOrFinish, isBusy] = useOneAtATime(useMarkReadyOrFinish({item, indexRef}));
   const isWide = useIsWide();
 
@@ -90,7 +91,7 @@ export function ReadyToPickupButton({
   const press = () => (item.updatePending ? goToOrderDetail(item, indexRef.current) : markReadyOrFinish());
   return (
     <AppButton
-      disabled={isBusy || (isLockEnabled && isLocked)}
+      disabled={isBusy || isLocked}
       onPress={press}
       size="medium"
       style={[styles.button, isWide && styles.wide]}

@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native';
 
-import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
+import {CUSTOMER_TYPE} from '@/base/constants/orders';
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
 import {memo} from '@/ui/memo';
@@ -9,6 +9,7 @@ import {Gray, Orange, Red, Space} from '@/ui/tokens';
 import {LargeCustomerName} from './CustomerName';
 import {OrderNumber} from './OrderNumber';
 import {OrderPrice} from './OrderPrice';
+import {isEditUnpaid} from './orderTexts';
 import {ReadyToPickupButton} from './ReadyToPickupButton';
 import {RowFrame} from './RowFrame';
 import {RowTimeStatus} from './RowTimeStatus';
@@ -33,9 +34,7 @@ export const ReadyToPickupRenderItem = memo(function ReadyToPickupRenderItem(row
         <View style={styles.customer}>
           <LargeCustomerName item={item} />
           <OrderPrice item={item} />
-          {item.updatePending && item.orderStatus !== ORDER_STATUS.PENDING_ADD && (
-            <Warning text={t('order.orderListItem.waitForConfirm')} />
-          )}
+          {isEditUnpaid(item) && <Warning text={t('order.orderListItem.waitForConfirm')} />}
           {item.customerType === CUSTOMER_TYPE.SELF_DELIVERY && !item.paid && (
             <Warning text={t('order.await_payment')} />
           )}

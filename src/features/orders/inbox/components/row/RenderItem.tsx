@@ -9,6 +9,7 @@ import {ErrorBoundary} from '@/ui/ErrorBoundary';
 import {memo} from '@/ui/memo';
 import {Gray, Space} from '@/ui/tokens';
 
+import {UNPAID_SECTION} from '../list/sections';
 import {DriverArrivedRenderItem} from './DriverArrivedRenderItem';
 import {ReadyToPickupRenderItem} from './ReadyToPickupRenderItem';
 import {RevisedRenderItem} from './RevisedRenderItem';
@@ -45,7 +46,7 @@ export const RenderItem = memo(function RenderItem({index, section, ...row}: Pro
 
   const Design = isCard ? RevisedRenderItem : showsDriver ? DriverArrivedRenderItem : ReadyToPickupRenderItem;
   return (
-    <View testID={`orderList_${section?.index === 1 ? 'paymentOrder' : 'order'}${index}`}>
+    <View testID={`orderList_${section?.index === UNPAID_SECTION ? 'paymentOrder' : 'order'}${index}`}>
       <ErrorBoundary record={row.item} fallback={<BareRow {...row} indexRef={indexRef} />}>
         <Design {...row} indexRef={indexRef} />
       </ErrorBoundary>

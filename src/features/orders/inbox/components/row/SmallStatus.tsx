@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native';
 
-import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
+import {CUSTOMER_TYPE} from '@/base/constants/orders';
 import {useFeatureFlagEnabled, useRevisedOrderItemEnabled} from '@/config/flags';
 import {Bike} from '@/features/orders/order/components/Bike';
 import {
@@ -15,6 +15,7 @@ import {memo} from '@/ui/memo';
 import {Gray, Green, Red, Space} from '@/ui/tokens';
 
 import {useCurrentOrderTab} from '../../useCurrentOrderTab';
+import {isEditUnpaid} from './orderTexts';
 
 const Dot = ({color = Gray[100]}: {color?: string}) => <View style={[styles.dot, {backgroundColor: color}]} />;
 
@@ -24,12 +25,12 @@ const Text = ({color, children, testID}: {color: string; children: string; testI
   </AppText>
 );
 
-function WaitingForRider({isLowCost}: {isLowCost: boolean}) {
+function WaitingForRider({isNoRush}: {isNoRush: boolean}) {
   return (
     <View style={styles.row}>
       <Bike color={Green[600]} />
       <Text color={Green[600]}>{t('order.waitingForRider')}</Text>
-      {isLowCost && (
+      {isNoRush && (
         <>
           <Dot color={Green[600]} />
           <Text color={Green[600]} testID="lowCostMode">
@@ -45,12 +46,12 @@ function WaitingForRider({isLowCost}: {isLowCost: boolean}) {
 export const SmallStatus = memo(function SmallStatus({item}: {item: ListedOrder}) {
   const [tab] = useCurrentOrderTab();
   const isWaitingForRider = useShouldShowWaitingForDriverBadge(item);
-  const isLowCost = useShouldShowNoRushBadge(item);
+  const isNoRush = useShouldShowNoRushBadge(item);
   const isBesideTime = useShouldShowTimeStatus(item);
   const isCard = useRevisedOrderItemEnabled();
-  const isExtraDotRemoved = useFeatureFlagEnabled('dpq.omx-app.remove-extra-dot-from-order-status.allowed-version');
+  const hasExtraDot = !useFeatureFlagEnabled('dpq.omx-app.remove-extra-dot-from-order-status.allowed-version');
 
-  const hasDot = isCard && (isBesideTime || !isExtraDotRemoved);
+  const hasDot = isCard && (isBesideTime || hasExtraDot);
   const renderText = (text: string, color: string) => (
     <View style={styles.row}>
       {hasDot && <Dot />}
@@ -58,10 +59,8 @@ export const SmallStatus = memo(function SmallStatus({item}: {item: ListedOrder}
     </View>
   );
 
-  if (item.updatePending && item.orderStatus !== ORDER_STATUS.PENDING_ADD) {
-    return renderText(t('order.orderListItem.waitForConfirm'), Red[600]);
-  }
-  if (isWaitingForRider) return <WaitingForRider isLowCost={isLowCost} />;
+  if (isEditUnpaid(item)) return renderText(t('order.orderListItem.waitForConfirm'), Red[600]);
+  if (isWaitingForRider) return <WaitingForRider isNoRush={isNoRush} />;
   if (item.customerType === CUSTOMER_TYPE.SELF_DELIVERY && !item.paid) {
     return renderText(t('order.await_payment'), Red[600]);
   }

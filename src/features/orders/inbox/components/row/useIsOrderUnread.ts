@@ -12,7 +12,7 @@ import {useCurrentOrderTab} from '../../useCurrentOrderTab';
 export function useIsOrderUnread(order: ListedOrder): boolean {
   const [tab] = useCurrentOrderTab();
   // True if the newest ticket shows the edit. The kitchen then knows about the edit, so the row needn't be highlighted.
-  const isChangePrinted = () => areEditsPrintedHere(order.id) && !mayBeEditedSinceTicket(order);
-  const isUnread = useAppSelector(state => order.new || (isEdited(state, order) && !isChangePrinted()));
+  const isEditPrinted = () => areEditsPrintedHere(order.id) && !mayBeEditedSinceTicket(order);
+  const isUnread = useAppSelector(state => order.new || (isEdited(state, order) && !isEditPrinted()));
   return isUnread && tab !== 'FINISH' && tab !== 'DELIVERING';
 }

@@ -75,10 +75,13 @@ function useShownBranch(params: Params) {
     const state = getStore().getState();
     if (!businessSelectors.isChain(state)) return;
     const resetBranch = params?.resetBranch;
+    if (resetBranch) {
+      showBranch(getAllBranchesChoice());
+      return;
+    }
     // A list of all branches has the managed shop's orders already. Keep it, since several brands may share a terminal.
-    const canStay = resetBranch === undefined || (!resetBranch && shownBranch?.id === ALL_BRANCHES);
-    if (shownBranch && canStay) return;
-    showBranch(resetBranch ? getAllBranchesChoice() : defaultBranch(state.restaurant.value));
+    const keepsBranch = resetBranch === undefined || shownBranch?.id === ALL_BRANCHES;
+    if (!shownBranch || !keepsBranch) showBranch(defaultBranch(state.restaurant.value));
   });
   useEffect(() => applyParams(), [params]);
 
@@ -134,15 +137,15 @@ const Orders: Screen<Params> = ({navigation, route}) => {
   const mightHaveNewOrder = useMightHaveNewOrder();
   // Call this first, since the other hooks use the chosen branch.
   const showBranch = useShownBranch(route.params);
-  const {update, ...loads} = useOrderLoads();
-  useOnOpen(update);
+  const {reload, ...loads} = useOrderLoads();
+  useOnOpen(reload);
   useClearVisibleNotices();
   useShowPermissionErrorToast();
 
-  const canShow = useShowReadyToPickUpIntroduction().canShow && !mightHaveNewOrder;
+  const showsIntroduction = useShowReadyToPickUpIntroduction().canShow && !mightHaveNewOrder;
   useEffect(() => {
-    if (canShow && !isE2E() && navigation.isFocused()) navigation.navigate('readyToPickupIntroduction');
-  }, [canShow, navigation]);
+    if (showsIntroduction && !isE2E() && navigation.isFocused()) navigation.navigate('readyToPickupIntroduction');
+  }, [showsIntroduction, navigation]);
 
   const serverDownMessage = useServerDownMessage();
   if (serverDownMessage) return <ServerDown customizedMessage={serverDownMessage} />;
@@ -162,10 +165,10 @@ const Orders: Screen<Params> = ({navigation, route}) => {
           )}
           <StatusTab />
           {showsFilter && <FilterDeliveryCk />}
-          <TestBar onFailure={update} />
+          <TestBar onFailure={reload} />
           <ConnectionBar isConnected={isConnected} />
           <List {...loads} />
-          {makesTestOrders ? <TestOrderButton onCreated={update} /> : <Bubbles />}
+          {makesTestOrders ? <TestOrderButton onCreated={reload} /> : <Bubbles />}
         </CustomSafeAreaView>
       </ReadyToPickupOrderProvider>
     </CountUpTimerProvider>

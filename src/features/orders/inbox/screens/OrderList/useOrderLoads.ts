@@ -13,9 +13,9 @@ import {loadCurrentOrderLists, markListOpen, reloadRegularly} from '../../curren
 
 /**
  * Loads the lists of the current tab at once, after a change of the tab, filter, branch or test mode, and regularly.
- * - `update`: loads the lists again, and ignores failures.
+ * - `reload`: loads the lists again, and ignores failures.
  * - `refresh`: loads the lists and the branch again. Fails if a list fails.
- * - `retry`: loads as many orders as the lists have now. Fails if a list fails.
+ * - `reloadInPlace`: loads as many orders as the lists have now. Fails if a list fails.
  */
 export function useOrderLoads() {
   const tabState = useAppSelector(selectTabOrderState);
@@ -35,7 +35,8 @@ export function useOrderLoads() {
     // Hide the failure of an earlier load. But if this is a retry and the list has orders, keep the failure until the
     // response, so that no row moves.
     const hasOrders = selectShownList(getStore().getState()).items.length > 0;
-    if (!keepsLength || !hasOrders) setHasFailed(false);
+    const mustKeepRowsStill = keepsLength && hasOrders;
+    if (!mustKeepRowsStill) setHasFailed(false);
     const current = Symbol();
     newestLoad.current = current;
     const [, failure] = await execPromise(loading);
@@ -44,28 +45,28 @@ export function useOrderLoads() {
     setHasFailed(failure !== undefined);
     if (failure) throw failure;
   }, []);
-  const update = useCallback(() => fireAndForget(load()), [load]);
-  const retry = useCallback(() => load(true), [load]);
+  const reload = useCallback(() => fireAndForget(load()), [load]);
+  const reloadInPlace = useCallback(() => load(true), [load]);
 
   /**
    * Reloads the chosen branch, which another device may have closed. All branches together would be a large response,
    * and `useRenewal` reloads them from time to time.
    */
-  const renewBranch = useCallback(() => {
+  const reloadBranch = useCallback(() => {
     if (branchId !== ALL_BRANCHES) fireAndForget(getStore().dispatch(refreshBusiness(branchId)));
   }, [branchId]);
-  useEffect(renewBranch, [renewBranch]);
+  useEffect(reloadBranch, [reloadBranch]);
 
   const refresh = useCallback(() => {
-    renewBranch();
+    reloadBranch();
     return load();
-  }, [renewBranch, load]);
+  }, [reloadBranch, load]);
 
   // oxlint-disable-next-line react/set-state-in-effect -- when one of these changes, the error of the old list has to go
-  useEffect(() => update(), [update, branchId, tab, filter, isTestMode]);
+  useEffect(() => reload(), [reload, branchId, tab, filter, isTestMode]);
 
-  // Use `retry`, which keeps the list's length: staff may be far down in the list, and about to press a ready button.
-  useEffect(() => reloadRegularly(() => fireAndForget(retry())), [retry, branchId, tab]);
+  // Use `reloadInPlace`, which keeps the list's length: staff may be far down in the list, and about to press a ready button.
+  useEffect(() => reloadRegularly(() => fireAndForget(reloadInPlace())), [reloadInPlace, branchId, tab]);
 
-  return {update, refresh, retry, hasFailed};
+  return {reload, refresh, reloadInPlace, hasFailed};
 }

@@ -67,7 +67,7 @@ const ShopCloseReason: Screen = () => {
   // Keep the first order: staff may open other orders before they phone this order's customer.
   const [order] = useState(useOrderDetail());
   const business = useAppSelector(state => selectBusinessOf(state, order));
-  const cancelQuota = getCancelCount(order, business);
+  const cancelCount = getCancelCount(order, business);
   useLeaveUnless(order !== undefined);
   useRestoreOrderOnFocus(order, business);
   useEffect(trackImpressConfirmShopClose, []);
@@ -80,7 +80,7 @@ const ShopCloseReason: Screen = () => {
       isOrderCancel: true,
       genId: order && getOrderLabel(order),
       orderId: order?.id,
-      cancelQuota,
+      cancelQuota: cancelCount,
       cancelAfterAccept: true,
       tracking: {sourceScreen: 'shopCloseReason', source: 'onCloseManyDay'},
       orderData: getCustomTrackOrderData(),
