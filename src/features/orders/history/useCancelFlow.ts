@@ -14,7 +14,7 @@ import {useLeaveUnless} from '@/ui/useLeaveUnless';
 /** Route of the help centre's list, from which staff choose an order to cancel. */
 export const SELF_CANCEL_LIST = 'selfCancelContactCSOrders';
 
-/** Deep links can open these screens, too. Then all params are texts. */
+/** The params of the cancel flow's screens. If a deep link opens a screen, all are texts. */
 export type CancelParams =
   | {
       restaurant?: Business | string;
@@ -27,7 +27,7 @@ export type CancelParams =
 
 export type CancelFlow = {order: OrderDetail; restaurant: Business; popTo: string};
 
-/** Leaves the screen if the order can't be cancelled any more. Called when staff come back to the screen. */
+/** Leaves the screen if the order can't be cancelled any more. */
 function goBackIfOver(orderId: number) {
   const openOrder = getStore().getState().orderDetail.value;
   if (openOrder?.id !== orderId || hasLeftOrEnded(openOrder.orderStatus)) goBack();
@@ -37,8 +37,8 @@ function goBackIfOver(orderId: number) {
 const statusesWithReasons = new Set<string>([ORDER_STATUS.CREATED, ORDER_STATUS.IN_PROGRESS]);
 
 /**
- * Returns the order to cancel, in its newest state that the cancel flow knows. If a rider is found meanwhile, for
- * example, the order stays as it was before, so that staff can go on.
+ * Returns the order to cancel, in its last state with reasons to choose from. If a rider is found meanwhile, for
+ * example, this is still the state before, so that staff can go on.
  */
 function useOrderToCancel(orderAtStart: OrderDetail | string | undefined): OrderDetail | undefined {
   const openOrder = useOrderDetail();

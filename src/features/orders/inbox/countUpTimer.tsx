@@ -3,13 +3,10 @@ import {createContext, type ReactNode, useEffect, useState} from 'react';
 import {isE2E} from '@/base/build';
 import {backgroundTimer} from '@/device/backgroundTimer';
 
-/** The present time in milliseconds. All rows share this timer, and have none of their own. */
+/** The present time in milliseconds. All rows share this timer. */
 export const CountUpTimerContext = createContext<number | undefined>(undefined);
 
-/**
- * Returns the present time, updated every second, also while the app is in the background. The time stands still in
- * end-to-end tests.
- */
+/** Returns the present time, updated every second, also while the app is in the background. */
 export function useCountUpTimerInterval(): number {
   const [now, setNow] = useState(Date.now);
   useEffect(() => {

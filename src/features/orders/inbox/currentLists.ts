@@ -18,9 +18,7 @@ import type {RootState} from '@/store/types';
 // Loads the lists of the current tab, and removes the notices of orders that staff see there. Functions that begin
 // something return a function that ends it.
 
-/**
- * Returns the lists of the current tab. `businessId`: the business whose orders to load, or undefined for all.
- */
+/** Returns the lists of the current tab. `businessId`: the business whose orders to load, or undefined for all. */
 function getListsToLoad(state: RootState): [list: TGenOrderState, businessId?: number][] {
   const tabList = selectTabOrderState(state);
   if (!tabList) return [];
@@ -29,6 +27,7 @@ function getListsToLoad(state: RootState): [list: TGenOrderState, businessId?: n
   const lists: [TGenOrderState, number?][] = [[tabList, businessId]];
   if (tabList === 'CREATED') lists.push(['WAITING_PAYMENT']);
   if (tabList === 'DELIVER_TO_CUSTOMER' && businessType === BUSINESS_TYPE.CLOUD_KITCHEN) {
+    // The last one is the tab's own list, which is requested twice.
     lists.push(['FINDING_DRIVER', businessId], ['DRIVER_MATCHED', businessId], ['DELIVER_TO_CUSTOMER', businessId]);
   }
   return lists;
@@ -41,7 +40,7 @@ async function waitForAll(loads: Promise<unknown>[]) {
 }
 
 /**
- * Loads the lists of the current tab. Fails if one of them fails. Returns undefined if the tab has no list.
+ * Loads the lists of the current tab. Fails if one of them fails.
  * `keepsLength`: loads as many orders as the lists have now, not only the first page.
  */
 export function loadCurrentOrderLists(keepsLength = false): Promise<void> | undefined {
@@ -56,8 +55,8 @@ export function loadCurrentOrderLists(keepsLength = false): Promise<void> | unde
 }
 
 /**
- * Marks the current tab's list as open: it keeps all its loaded rows, and `terminalPlace.ts` knows that staff look at
- * orders. The list also counts as open below an order's page, since staff come back to the same rows.
+ * Marks the current tab's list as open, also while it is below an order's page: the app cuts closed lists of finished
+ * orders to one page. An open list also shows that staff look at the orders of its branch.
  */
 export function markListOpen() {
   const {dispatch, getState} = getStore();
@@ -84,8 +83,8 @@ function isOrderShown(state: RootState, entry: NotificationEntry): boolean {
 /**
  * True if staff at the order list may miss the order of this notice, for one of these reasons:
  * - The order belongs to another branch.
- * - The order is neither on the open tab nor on the tab where the shop's orders usually arrive. For example, staff have
- *   to accept the orders of tables, even if the shop accepts all others automatically.
+ * - The order's tab isn't open, and isn't the one where staff expect new orders. For example, staff have to accept the
+ *   orders of tables, even if the shop accepts all others automatically.
  */
 export function isHiddenInOrderList(
   {branch, restaurant, statusOrderList}: RootState,

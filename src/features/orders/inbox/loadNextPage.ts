@@ -5,10 +5,7 @@ import type {TGenOrderState} from '@/services/graphql/enums';
 import {getStore} from '@/store/current';
 import {ALL_BRANCHES} from '@/store/state/branch';
 
-/**
- * Loads the next page of a list, if there is one. `tokenList`: the list in the store that has the page token. By
- * default, this is the loaded list itself.
- */
+/** Loads the next page of a list, if there is one. `tokenName`: the name under which the store has the page token. */
 function loadMore(list: TGenOrderState, businessId: number, tokenName: string = list) {
   const {dispatch, getState} = getStore();
   const token = selectOrdersByStatus(getState(), tokenName)?.cursor;
@@ -25,12 +22,10 @@ export async function loadNextPage(): Promise<unknown> {
     return loadMore(filter, state.branch.id);
   }
   const tabList = selectTabOrderState(state);
+  // The token of a tab's list is stored under the name of the tab.
   return tabList && loadMore(tabList, state.branch.id, tab);
 }
 
-/**
- * Loads the next page of the new orders, and of the orders that wait for their payment. The latter are always from all
- * branches.
- */
+/** Loads the next page of the new orders, and of the unpaid orders, which are always from all branches. */
 export const loadNextNewOrders = () =>
   Promise.all([loadMore('CREATED', getStore().getState().branch.id), loadMore('WAITING_PAYMENT', ALL_BRANCHES)]);

@@ -23,5 +23,5 @@ export function openAndTrackOrder(order: ListedOrder, index: number) {
   open(order, getTitle(order));
 }
 
-/** For lists with sections, and for the search. */
+/** For lists with sections, and for the search, whose presses aren't tracked. */
 export const openOrder = (order: ListedOrder) => open(order);

@@ -29,7 +29,7 @@ const getPaidStatus = (isPaid: boolean) => (isPaid ? 'paid' : 'unpaid');
 
 type Confirmation = {orderIndex: number; order: ListedOrder; notShowTodayCheck: boolean};
 
-/** Tracks the answer to the question whether an order is ready. */
+/** Tracks the answer to the question whether an order is ready to pick up (RTP). */
 const trackConfirmation = (category: string, {orderIndex, order, notShowTodayCheck}: Confirmation) =>
   trackClick(category, {
     orderIndex,
@@ -87,4 +87,5 @@ export const orderListTracker = {
   trackNotReadyToPickupButton: (data: Confirmation) => trackConfirmation('notReadyRTPButton', data),
 };
 
+/** Not a hook, in spite of its name. */
 export const useOrderListTracker = () => orderListTracker;

@@ -10,6 +10,7 @@ import {eventStatusDeliveryFilter} from './state/statusDeliveryFilter';
 /** Opens a tab of the order list, which is named by an order status. */
 export function selectTab(status: string) {
   const {dispatch, getState} = getStore();
+  // The press shows that staff are at the device.
   acknowledgeRingingOrders();
   if (getState().businessType === 'CLOUD_KITCHEN' && DELIVERY_FILTER_CK.includes(status)) {
     dispatch(eventStatusDeliveryFilter.setStatusDeliveryFilter(status));

@@ -4,6 +4,7 @@ import type {GetComplainDetailQuery} from '@/services/graphql/types.generated';
 import {fieldSetters} from '@/store/fieldSetters';
 import type {ResponsePart} from '@/store/responsePart';
 
+/** A customer's complaint. An appeal is the shop's objection to it. */
 export type ComplainDetail = ResponsePart<GetComplainDetailQuery, ['my', 'complainDetail']>;
 
 type State = {complainDetail?: ComplainDetail; isFetching: boolean};

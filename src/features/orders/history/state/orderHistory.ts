@@ -29,7 +29,7 @@ type State = {
     statistics: ByDay<HistoryStatistics>;
     /** Unused. */
     legacy: {items: ByDay<LegacyPage>; statistics: ByDay<unknown>};
-    /** The orders of a deep link that names their ids. */
+    /** For the screen `CancelOrderList`, which a deep link opens with the ids of these orders. */
     cancelledOrder: {items: HistoryItem[]; nextPage?: string};
   };
   isFetching: boolean;
@@ -74,6 +74,7 @@ const slice = createSlice({
       value.items[payload.date] = [...(value.items[payload.date] ?? []), ...payload.items];
       value.itemsPagination[payload.date] = payload.pagination;
     },
+    /** Replaces a cancelled order after staff have read it. */
     readOrderCancel({value}, {payload}: PayloadAction<ForDay<{order: Order}>>) {
       const item = value.items[payload.date]?.find(({foodOrder}) => foodOrder?.id === payload.order.id);
       if (item) item.foodOrder = payload.order;

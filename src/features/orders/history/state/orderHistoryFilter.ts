@@ -9,7 +9,7 @@ export type HistoryFilterEntry = {sort: 'status' | 'customer'; name: string; typ
 export type OrderHistoryFilterForm = {
   filterSetting: {title: string; filterList: HistoryFilterEntry[]; showFilter: boolean};
   selectedFilter: HistoryFilterEntry[];
-  /** The branch that staff have chosen in the history. `chosenAt`: the shop that was managed then. */
+  /** The branch that staff have chosen in the history, and the shop that was managed then. */
   branch?: BranchChoice & {chosenAt?: number};
 };
 

@@ -6,7 +6,7 @@ import {mergeFields} from '@/store/formFields';
 export type OutOfStockPage = {
   /** Dishes. */
   selected: string[];
-  /** Chosen options of dishes. */
+  /** Choices of dishes, such as a size. */
   choiceSelected: string[];
   promotionIdSelected: string[];
   promotionOptionSelected: {promotionId: string; choiceIds: string[]}[];

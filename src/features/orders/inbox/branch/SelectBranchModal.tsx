@@ -72,7 +72,7 @@ export function SelectBranchModal({onChoose}: {onChoose: (branch: BranchChoice) 
   );
 }
 
-/** With a single shop there is no branch selector, so the switch is in the screen's header. */
+/** Sets the buttons in the screen's header. `hasSwitch`: with a single shop, which has no branch selector. */
 function useHeaderButtons(hasSwitch: boolean, setIsPeriodSheetOpen: (isOpen: boolean) => void) {
   const navigation = useNavigation();
   useLayoutEffect(() => {

@@ -16,6 +16,7 @@ import {useChosenBranch} from './useChosenBranch';
 
 const MINUTE_MS = 60_000;
 
+/** `duration`: in milliseconds, or missing for "until the next hours". */
 type Period = {label: string; duration?: number; tempClosePeriod: TempClosePeriod};
 
 const getPeriods = (isOpen: boolean): Period[] => [
@@ -52,12 +53,11 @@ export function ShopCloseOpenBottomSheet({isVisible, onCloseModal}: Props) {
     if (isVisible) impressQuickShopCloseLayer(isOpen ? 'tempClosePeriodSelect' : 'tempOpenPeriodSelect');
   }, [isVisible, isOpen]);
 
-  // If the branch opens or closes meanwhile, or staff choose another branch, `key` resets the chosen period, which was
-  // meant for the old state.
+  // `key` resets the chosen period when the branch opens or closes, or when staff choose another branch.
   return isVisible && <Periods key={`${business?.id} ${isOpen}`} isOpen={isOpen} onClose={onCloseModal} />;
 }
 
-/** Keeps the chosen period outside the sheet: the sheet's content unmounts while another page is in front. */
+/** Holds the chosen period, since the sheet's content unmounts while another page is in front. */
 function Periods({isOpen, onClose}: {isOpen: boolean; onClose: () => void}) {
   const dispatch = useAppDispatch();
   const business = useChosenBranch();

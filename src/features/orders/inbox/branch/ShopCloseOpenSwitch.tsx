@@ -34,7 +34,7 @@ export function ShopCloseOpenSwitch({isChain: isLarge, onPress}: Props) {
   const change = () => {
     actionClickQuickShopClose('changeOperateButton');
     if (status === DeliveryStatusType.ForceClose || status === DeliveryStatusType.ForceOpen) {
-      // The analytics name the state after the change, although the alert names the present state.
+      // The tracked names have the state after the change, such as "Open" for a closed shop.
       const next = status === DeliveryStatusType.ForceClose ? 'Open' : 'Close';
       dispatch(
         askToEndForcedStatus(business, {

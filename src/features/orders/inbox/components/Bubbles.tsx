@@ -19,6 +19,7 @@ export function Bubbles() {
   const wouldCoverButtons = useAppSelector(state => {
     const {status} = state.statusOrderList;
     if (status === 'IN_PROGRESS') return true;
+    // The tab of new orders also shows the unpaid ones.
     const newAndUnpaid = [...selectShownList(state).items, ...state.orders.waitingPayment.items];
     return status === 'CREATED' && newAndUnpaid.some(hasReadyButton);
   });

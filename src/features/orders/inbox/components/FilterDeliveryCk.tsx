@@ -15,7 +15,7 @@ const filters: {value: string; label: TextPath; testID: string}[] = [
   {value: 'DELIVER_TO_CUSTOMER', label: 'order.ck_filter.DELIVERING', testID: 'orderList_delivery'},
 ];
 
-/** Lets a cloud kitchen choose which orders its delivering tab shows, by the state of their delivery. */
+/** Lets a cloud kitchen (CK) choose which orders its delivering tab shows, by the state of their delivery. */
 export function FilterDeliveryCk() {
   const dispatch = useAppDispatch();
   const current = useAppSelector(state => state.statusDeliveryFilter.status);

@@ -7,10 +7,7 @@ import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Space} from '@/ui/tokens';
 
-/**
- * The button in the header of the order list that opens the sound settings. The page shows the settings of the chosen
- * branch.
- */
+/** The button in the order list's header that opens the sound settings of the chosen branch. */
 export const NotiSetting = () => (
   <TouchableOpacity
     accessibilityLabel={t('settings.notificationSound.title')}

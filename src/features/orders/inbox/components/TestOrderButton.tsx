@@ -16,7 +16,7 @@ import {AppText} from '@/ui/AppText';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius} from '@/ui/tokens';
 
-/** Opens the settings, where staff can switch the test mode off. Does nothing if the test mode is off already. */
+/** Opens the settings, where staff can switch the test mode off. */
 const openSettings = () => {
   if (getStore().getState().userSettings.value?.testingMode) navigate('settings');
 };

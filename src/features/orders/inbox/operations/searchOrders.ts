@@ -9,7 +9,8 @@ let newestSearch = 0;
 
 export const actionsSearchOrders = {
   /**
-   * Searches the chosen branch for orders by the last digits of their number. If there is a next page, loads that page.
+   * Searches the chosen branch for orders by the last digits of their number. If the store has a page token, this loads
+   * the next page.
    */
   fetchOrdersByShortId:
     (shortId: string): AppThunk<Promise<void>> =>

@@ -28,8 +28,8 @@ const isNewOrCooking = (orderStatus: string) =>
 function notePrice(state: State, {id, orderStatus, totalPrice, updatePending}: Priced, isRead = false) {
   const known = state[id];
   const hasUnreadEdit = known?.read !== known?.newest;
-  // If a table orders more, staff get an alert, so the row needn't show an edit. Forget the known price, since the
-  // price may only change later, when staff accept the addition.
+  // If a table orders more, staff get an alert, and the row needn't show an edit. So forget the known price: the price
+  // after the addition then counts as read.
   const hasOnlyAddition = orderStatus === ORDER_STATUS.PENDING_ADD && !hasUnreadEdit;
   if (!isNewOrCooking(orderStatus) || hasOnlyAddition) {
     delete state[id];

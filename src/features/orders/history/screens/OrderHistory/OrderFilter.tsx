@@ -32,7 +32,6 @@ const texts = {
   customer: {title: 'order_history.select_type', label: 'order_history.type_filter'},
 } as const;
 
-/** Returns the first two names, and how many more there are. */
 function summarize(names: string[]): string {
   const shown = names.slice(0, 2);
   const moreCount = names.length - shown.length;
@@ -101,7 +100,6 @@ function ModalFilterOrder() {
   );
 }
 
-/** Filters the list by order status and by customer type. */
 export const OrderFilter = () => (
   <View style={styles.filters}>
     <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.chips}>

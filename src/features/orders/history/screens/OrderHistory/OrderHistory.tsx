@@ -28,6 +28,7 @@ type Route = ScreenProps<Params>['route'];
 
 /** If no shop is managed, the user needs the permission in all shops. */
 function useIsAllowed(): boolean {
+  // Loads the permissions, since the selector only reads them.
   usePermissions();
   return useAppSelector(state => hasPermissionForManaged(state, 'ONLINEORDER_HISTORY'));
 }

@@ -59,7 +59,7 @@ function ChosenRange() {
     <>
       <FilterButton text={[...days].join(' - ')} onPress={() => setIsOpen(true)} testID="orderHistory_range" />
       <RangePicker
-        // Remount the picker for each range. Otherwise it would still show the days that staff picked before.
+        // Remount the picker when the first day changes. Otherwise it would keep the days that staff picked before.
         key={dateRange.startDate.getTime()}
         dateRange={dateRange}
         visible={isOpen}

@@ -72,7 +72,7 @@ const renderItem = ({item, index}: {item: ListedEntry; index: number}) => (
   <OrderItems {...{item, index, renderStatus}} onClick={openOrder} getDisplayTime={revenueTime} showAds />
 );
 
-/** The orders of the chosen days. The filters and the revenue are in the header. */
+/** The orders of the chosen days. */
 export function OrderList() {
   const dispatch = useAppDispatch();
   const dateRange = useAppSelector(state => state.dateRange);
@@ -84,7 +84,7 @@ export function OrderList() {
 
   const nextPageProps = useNextPageProps(entries, () => dispatch(actionsOrderHistory.loadMore(startDate)));
   const list = useRef<FlashListRef<ListedEntry>>(null);
-  // Scroll to the top: a notice sets the days again, and its orders may be above the part that staff see.
+  // A notice sets a new `dateRange`, even for the same days. Scroll to the top, where its orders may be.
   useEffect(() => list.current?.scrollToOffset({offset: 0, animated: false}), [dateRange]);
   return (
     <LongList

@@ -31,10 +31,7 @@ const SummaryInformationBottomSheet = ({visible, onDismiss}: {visible: boolean; 
   </ModalBottomSheet>
 );
 
-/**
- * The revenue of the chosen days, with a button for the sales report. Blank lines keep the space until the revenue is
- * loaded.
- */
+/** The revenue of the chosen days. Blank lines keep the space until it is loaded. */
 export function StatisticHeader() {
   const dispatch = useAppDispatch();
   const [isExplanationOpen, setIsExplanationOpen] = useState(false);

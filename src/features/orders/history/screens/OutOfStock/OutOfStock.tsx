@@ -22,6 +22,7 @@ import {actionsOutOfStockPage} from '../../state/outOfStockPage';
 import {Row} from './Row';
 import {countSelected, selectChoice, selectItem, selectPromotionItem, selectPromotionOption} from './selection';
 
+/** `restaurant` is a text if a deep link has opened the screen, which then closes. */
 type Params = {popTo?: string; restaurant?: Business | string; hideToast?: boolean} | undefined;
 
 const trackOutOfStockImpression = () =>
@@ -34,7 +35,7 @@ const useSelection = () => {
   return [selection, change] as const;
 };
 
-/** The ordered dishes. The chosen options of a dish follow below it. */
+/** The ordered dishes. `structuredOrderItems` are the dishes with options. */
 function Items({order: {items, structuredOrderItems}}: {order: OrderDetail}) {
   const [selection, change] = useSelection();
   const {selected, choiceSelected} = selection;

@@ -10,8 +10,8 @@ const toggled = (ids: string[], id: string) => (ids.includes(id) ? ids.filter(ot
 export const selectItem = ({selected}: Selection, id: string): Change => ({selected: toggled(selected, id)});
 
 /**
- * Ticks or unticks a choice. If `remaining` is 0, also unticks the item. `remaining`: how many options the item has,
- * minus how many of its choices were ticked before this press.
+ * Ticks or unticks a choice. `hasTickPerOption`: as many choices are ticked as the item has options. These are usually
+ * all its choices, so the press unticks one of them, and the item loses its tick, too.
  */
 export function selectChoice(selection: Selection, id: string, hasTickPerOption: boolean, itemId: string): Change {
   const choiceSelected = toggled(selection.choiceSelected, id);

@@ -10,7 +10,7 @@ const trackHelpCancelOrderListImpress = () =>
 
 const ongoing: CSOrderStatus[] = ['Ongoing'];
 
-/** Lets staff choose the order that they want to cancel. */
+/** The help centre's list from which staff choose an order to cancel. */
 const SelfCancelContactCSOrders: Screen = () => {
   useEffect(trackHelpCancelOrderListImpress, []);
   return (

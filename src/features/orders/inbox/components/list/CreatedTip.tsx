@@ -6,7 +6,7 @@ import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {Gray, Space} from '@/ui/tokens';
 
-/** A hint about the tabs above. Each device shows it only once. */
+/** A hint about the tabs above. Each device shows it once, while there are no new orders. */
 export function CreatedTip({status}: {status: string}) {
   const isShown = useHint('tutorial_order_new', {isDue: status === 'CREATED'});
   if (!isShown) return null;

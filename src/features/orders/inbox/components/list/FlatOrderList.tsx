@@ -24,6 +24,7 @@ export function FlatOrderList({refresh, firstPageState, isLoaded}: OrdersProps) 
 
   return (
     <>
+      {/* Outside of the list, whose margin is only for the cards. */}
       {hasCards && <ListHeaderComponent />}
       <FlatList
         data={orders}

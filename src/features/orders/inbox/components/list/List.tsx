@@ -15,13 +15,13 @@ type Props = {refresh: () => Promise<void>; reloadInPlace: () => Promise<void>; 
 
 export type OrdersProps = {
   refresh: () => Promise<void>;
-  /** The state of the first page. If that fails, the list may still have orders, which events have added. */
+  /** If the first page fails to load, the list may still have orders, which events have added. */
   firstPageState: FirstPage;
   /** The tab is loaded. Until then, an empty list doesn't mean that there are no orders. */
   isLoaded: boolean;
 };
 
-/** The orders of the current tab. If they fail to load, an error with a retry button. */
+/** The orders of the current tab, or an error if they fail to load. */
 export function List({refresh, reloadInPlace, hasFailed}: Props) {
   const tab = useAppSelector(state => state.statusOrderList.status);
   const filter = useAppSelector(state => state.statusDeliveryFilter.status);
@@ -52,6 +52,7 @@ function TabOrders(loads: Omit<OrdersProps, 'isLoaded'>) {
   const hasUnpaid = useAppSelector(state => state.orders.waitingPayment.items.length > 0);
   const isLoaded = useIsFirstLoadDone();
 
+  // Orders for own riders may wait for payment, so these shops always have the section.
   const hasUnpaidSection = !isCloudKitchen && isNewTab && (hasUnpaid || hasOwnRiders);
   const Orders = hasUnpaidSection ? SectionOrderList : FlatOrderList;
   return <Orders {...loads} isLoaded={isLoaded} />;

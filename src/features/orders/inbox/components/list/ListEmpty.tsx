@@ -9,10 +9,7 @@ import {AutoAcceptPanel} from './AutoAcceptPanel';
 import {CreatedTip} from './CreatedTip';
 import {ReadyToPickupEmptyState} from './ReadyToPickupEmptyState';
 
-/**
- * Returns true if the branch in view accepts new orders automatically. If staff look at all branches, all have to do
- * so.
- */
+/** True if the branch in view accepts new orders automatically. With all branches in view, all of them have to. */
 function useIsAutoAccepted(): boolean {
   const shop = useRestaurant();
   const all = useAppSelector(businessSelectors.businessList);
@@ -20,7 +17,7 @@ function useIsAutoAccepted(): boolean {
   return shops.length > 0 && shops.every(({businessSetting}) => businessSetting?.autoAccept);
 }
 
-/** Says that the tab has no orders. */
+/** Says that the tab has no orders. `status`: the tab, or a filter of a cloud kitchen's delivering tab. */
 export function NoOrders({status}: {status: string}) {
   const isAutoAccepted = useIsAutoAccepted();
   if (isAutoAccepted && status === 'CREATED') return <AutoAcceptPanel />;

@@ -9,6 +9,7 @@ import type {ClosedSections, OrderSection} from './sections';
 
 type Props = {
   dropdown: ClosedSections;
+  /** Returns the function that opens or closes the section. */
   toggleExpandeSection: (index: number) => () => void;
   section: Pick<OrderSection, 'index' | 'title'>;
 };

@@ -13,7 +13,7 @@ import type {RowDesignProps} from './rowProps';
 import {SmallStatus} from './SmallStatus';
 import {useIsOrderUnread} from './useIsOrderUnread';
 
-/** The design of a row that also says when the rider has arrived. */
+/** One of three designs for all rows. Also says when the rider has arrived. */
 export const DriverArrivedRenderItem = memo(function DriverArrivedRenderItem(row: RowDesignProps) {
   const {item, indexRef, isChain, goToOrderDetail} = row;
   const isOrderUnread = useIsOrderUnread(item);

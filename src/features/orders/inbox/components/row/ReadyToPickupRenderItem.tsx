@@ -22,7 +22,7 @@ const Warning = ({text}: {text: string}) => (
   </AppText>
 );
 
-/** The design of a row with three columns: the number, the customer, and the ready button with the time. */
+/** One of three designs for all rows: the number, the customer, and the ready button with the time are columns. */
 export const ReadyToPickupRenderItem = memo(function ReadyToPickupRenderItem(row: RowDesignProps) {
   const {item, indexRef, isChain, goToOrderDetail} = row;
   const isOrderUnread = useIsOrderUnread(item);

@@ -19,7 +19,7 @@ import type {ListProps, RowDesignProps} from './rowProps';
 type Props = ListProps & {
   item: ListedOrder;
   index: number;
-  /** The section of the list, if it has any. The second one has the orders that wait for their payment. */
+  /** The section of the list, if it has any. */
   section?: {index: number};
 };
 

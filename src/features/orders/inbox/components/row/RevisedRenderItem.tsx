@@ -88,7 +88,7 @@ function Bottom(row: RowDesignProps) {
   );
 }
 
-/** The design of a row as a card, with the time and the ready button at the bottom. */
+/** One of three designs for all rows: a card, with the time and the ready button at the bottom. */
 export const RevisedRenderItem = memo(function RevisedRenderItem(row: RowDesignProps) {
   const {item, indexRef, goToOrderDetail} = row;
   const [tab] = useCurrentOrderTab();

@@ -23,7 +23,7 @@ export function RowFrame({item, indexRef, goToOrderDetail, style, children}: Pro
       onPress={open}
       style={style}
     >
-      {/* For keyboards and screen readers in browsers. This button is behind the ready button, not around it. */}
+      {/* Opens the order for keyboards and screen readers. Is behind the ready button, so that they reach both. */}
       {facts.os === 'web' && (
         <TouchableOpacity
           accessibilityLabel={getTableOrNumber(item, 'ID')}

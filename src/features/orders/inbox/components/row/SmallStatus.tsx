@@ -51,6 +51,7 @@ export const SmallStatus = memo(function SmallStatus({item}: {item: ListedOrder}
   const isCard = useRevisedOrderItemEnabled();
   const hasExtraDot = !useFeatureFlagEnabled('dpq.omx-app.remove-extra-dot-from-order-status.allowed-version');
 
+  // Separates the status from the time. The extra dot is there without a time, too.
   const hasDot = isCard && (isBesideTime || hasExtraDot);
   const renderText = (text: string, color: string) => (
     <View style={styles.row}>

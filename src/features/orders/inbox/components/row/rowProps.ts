@@ -13,6 +13,6 @@ export type ListProps = {
 
 export type RowDesignProps = ListProps & {
   item: ListedOrder;
-  /** The present index of the row in its list. A ref, since the row needn't render again for a new index. */
+  /** The present index of the row. A ref, so that the row needn't render again. */
   indexRef: RefObject<number>;
 };

@@ -11,7 +11,7 @@ import {useCurrentOrderTab} from '../../useCurrentOrderTab';
  */
 export function useIsOrderUnread(order: ListedOrder): boolean {
   const [tab] = useCurrentOrderTab();
-  // True if the newest ticket shows the edit. The kitchen then knows about the edit, so the row needn't be highlighted.
+  // True if this device prints the order's edits, and its last ticket has the row's price. Then the kitchen knows them.
   const isEditPrinted = () => areEditsPrintedHere(order.id) && !mayBeEditedSinceTicket(order);
   const isUnread = useAppSelector(state => order.new || (isEdited(state, order) && !isEditPrinted()));
   return isUnread && tab !== 'FINISH' && tab !== 'DELIVERING';

@@ -13,8 +13,8 @@ type RowInfo = {item: ListedOrder; index: number; section?: {index: number}};
 export const keyOfOrder = ({id}: ListedOrder) => String(id);
 
 /**
- * Returns the `renderItem` function for a list of orders. The function stays the same, so that not all rows render
- * again, until a prop changes that all rows share.
+ * Returns the `renderItem` function for a list of orders. The function only changes with the props that all rows share,
+ * since each new function renders all rows again.
  */
 export function useRenderOrder(goToOrderDetail: ListProps['goToOrderDetail']) {
   const orderAcceptDurationInSecond = useAppSelector(selectAcceptSeconds);

@@ -79,7 +79,7 @@ function useShownBranch(params: Params) {
       showBranch(getAllBranchesChoice());
       return;
     }
-    // A list of all branches has the managed shop's orders already. Keep it, since several brands may share a terminal.
+    // A list of all branches has the managed shop's orders, too. Keep it: the kitchen may cook for several brands.
     const keepsBranch = resetBranch === undefined || shownBranch?.id === ALL_BRANCHES;
     if (!shownBranch || !keepsBranch) showBranch(defaultBranch(state.restaurant.value));
   });

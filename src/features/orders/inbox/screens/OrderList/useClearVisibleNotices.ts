@@ -4,10 +4,7 @@ import {useEffect} from 'react';
 import {useAppSelector} from '@/store/hooks';
 import {clearVisibleOrderNotifications} from '../../currentLists';
 
-/**
- * Removes the notices of orders that staff see in the list: when they open the list, a tab or a branch, and when a new
- * notice comes.
- */
+/** Removes the notices of orders that staff see in the list. */
 export function useClearVisibleNotices() {
   // While an order covers the list, staff don't see new orders, and need their notices.
   const isFocused = useIsFocused();

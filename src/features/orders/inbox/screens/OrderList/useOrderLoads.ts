@@ -32,8 +32,7 @@ export function useOrderLoads() {
     fireAndForget(getStore().dispatch(renewUserSettings()));
     const loading = loadCurrentOrderLists(keepsLength);
     if (!loading) return;
-    // Hide the failure of an earlier load. But if this is a retry and the list has orders, keep the failure until the
-    // response, so that no row moves.
+    // Hide the failure of an earlier load, unless this would move the rows that staff are using.
     const hasOrders = selectShownList(getStore().getState()).items.length > 0;
     const mustKeepRowsStill = keepsLength && hasOrders;
     if (!mustKeepRowsStill) setHasFailed(false);
@@ -49,8 +48,8 @@ export function useOrderLoads() {
   const reloadInPlace = useCallback(() => load(true), [load]);
 
   /**
-   * Reloads the chosen branch, which another device may have closed. All branches together would be a large response,
-   * and `useRenewal` reloads them from time to time.
+   * Reloads the chosen branch, which another device may have closed. All branches would be a large response, so only
+   * `useRenewal` reloads them.
    */
   const reloadBranch = useCallback(() => {
     if (branchId !== ALL_BRANCHES) fireAndForget(getStore().dispatch(refreshBusiness(branchId)));
@@ -65,7 +64,7 @@ export function useOrderLoads() {
   // oxlint-disable-next-line react/set-state-in-effect -- when one of these changes, the error of the old list has to go
   useEffect(() => reload(), [reload, branchId, tab, filter, isTestMode]);
 
-  // Use `reloadInPlace`, which keeps the list's length: staff may be far down in the list, and about to press a ready button.
+  // In place: staff may be far down in the list, and about to press a ready button.
   useEffect(() => reloadRegularly(() => fireAndForget(reloadInPlace())), [reloadInPlace, branchId, tab]);
 
   return {reload, refresh, reloadInPlace, hasFailed};

@@ -37,6 +37,7 @@ const ReadyToPickupIntroduction: Screen = ({navigation}) => {
       <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.picture}>
           <PressReady
+            // Like the texts below, only in Thai or English.
             label={t('order.readyToPickup.button', {locale: currentLocale()})}
             width="100%"
             height={Math.min(240, height / 4)}

@@ -60,8 +60,8 @@ function Customer({name, phoneNumber}: {name?: string | null; phoneNumber?: stri
 }
 
 /**
- * Opens after staff have cancelled an order since the shop is closed. Says what to tell the customer, and lets staff
- * close the shop for several days.
+ * Opens after staff have cancelled an order with the reason "shop closed". Says what to tell the customer, and lets
+ * staff close the shop for several days.
  */
 const ShopCloseReason: Screen = () => {
   // Keep the first order: staff may open other orders before they phone this order's customer.
