@@ -55,13 +55,14 @@ function countFitting(letters: string[], width: number): number {
 /** Breaks the text into lines of this width: at spaces, or within a word that is longer than a line. */
 function wrapText(text: string, width: number): string[] {
   const letters: string[] = text.match(LETTER) ?? [];
-  const count = countFitting(letters, width);
-  if (count === letters.length) return [text];
-  const lineEnd = letters.slice(0, Math.max(1, count)).join('').length;
+  const fittingCount = countFitting(letters, width);
+  if (fittingCount === letters.length) return [text];
+  const lineEnd = letters.slice(0, Math.max(1, fittingCount)).join('').length;
   const lastSpace = text.lastIndexOf(' ', lineEnd);
-  const [wordAtEnd = ''] = text.slice(lastSpace + 1).split(' ');
+  const [nextWord = ''] = text.slice(lastSpace + 1).split(' ');
   const hasWordBefore = text.slice(0, lastSpace + 1).trim() !== '';
-  const breakAt = hasWordBefore && widthOf(wordAtEnd) <= width ? lastSpace : lineEnd;
+  const canBreakAtSpace = hasWordBefore && widthOf(nextWord) <= width;
+  const breakAt = canBreakAtSpace ? lastSpace : lineEnd;
   return [text.slice(0, breakAt).trimEnd(), ...wrapText(text.slice(breakAt).trimStart(), width)];
 }
 
@@ -109,8 +110,8 @@ const PIECE = /.{0,16}[^\n\u0e40-\u0e44](?![\u0e30-\u0e3a\u0e45-\u0e4e])|.{1,17}
 export const cutIntoPieces = (text: string): string[] => text.match(PIECE) ?? [];
 
 /** Returns the memo as it is printed. A translation comes first, then the customer's own words. */
-export function getMemo(memo: string, untranslated: string, translation: string): string | undefined {
-  if (untranslated && translation) return `*${translation}\n(แปลไทยอัตโนมัติ)\n ${untranslated}`;
+export function getMemo(memo: string, original: string, translation: string): string | undefined {
+  if (original && translation) return `*${translation}\n(แปลไทยอัตโนมัติ)\n ${original}`;
   return memo ? `*${memo}` : undefined;
 }
 

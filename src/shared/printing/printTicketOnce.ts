@@ -43,6 +43,7 @@ import {
   isPrintedOrder,
   type RecordFormat,
   recordPrintedOrder,
+  type TicketKind,
 } from './printedOrders';
 import {hasPrinter, PrinterFactory} from './printers/PrinterFactory';
 import {isPrinterTimeout} from './printers/printerTimeout';
@@ -73,6 +74,8 @@ type TicketRequest = PrintRequest &
     isBuiltIn?: boolean;
   };
 
+const FIRST_TICKET: TicketKind = {};
+
 const MAX_EDIT_MS = 5 * 60_000;
 
 /**
@@ -80,15 +83,15 @@ const MAX_EDIT_MS = 5 * 60_000;
  * - Fails if the ticket is printed already, or is in another print job.
  * - If the order can't be loaded or the printer refuses the ticket, the ticket stays owed: see `printOwed`.
  */
-export async function printTicketOnce(request: TicketRequest, format = getRecordFormat()): Promise<boolean> {
+export async function printTicketOnce(request: TicketRequest, recordFormat = getRecordFormat()): Promise<boolean> {
   // If there is a printer, await nothing before `claimTicket`. Until the ticket is claimed, the caller may delete the
   // saved progress of the order, and a restart would lose the ticket.
   const isPrinterFound = request.isBuiltIn ? PrinterFactory.hasPrinter() : hasPrinter();
   if (!isPrinterFound && !(await waitForPrinter(request.isBuiltIn))) return false;
-  const ticket = await claimTicket(request, format);
+  const ticket = await claimTicket(request, recordFormat);
   const printAfterEdit = async () => {
     if (request.edit) await execPromise(withinTime(request.edit, MAX_EDIT_MS, 'The edit takes too long'));
-    const [outcome, failure] = await execPromise(printWithRetries(request, ticket, format));
+    const [outcome, failure] = await execPromise(printWithRetries(request, ticket, recordFormat));
     releaseTicket(ticket, outcome === 'owed');
     if (failure) throw failure;
     return outcome === 'printed';
@@ -112,14 +115,14 @@ export function printOwed() {
 }
 
 /** Reserves the ticket for this print job. Fails if the ticket is printed already, or in another job. */
-async function claimTicket(request: TicketRequest, format: RecordFormat): Promise<OwedTicket> {
+async function claimTicket(request: TicketRequest, recordFormat: RecordFormat): Promise<OwedTicket> {
   const {businessId, orderId, isRestaurantConfirmedGovernmentOrder} = request;
   const ids = {businessId, orderId, isRestaurantConfirmedGovernmentOrder};
   const ticket = reserveTicket(ids);
   const isPrinted = await isPrintedOrder(orderId, ids);
   const isDue = ticket && !isPrinted;
-  const tag = format === 'key' ? 'lockedAutoPrintOrder' : 'autoPrintOrder';
-  userLog.record(tag, `${isDue ? 'Order is printing' : 'Order already printed'} args=${JSON.stringify(ids)}`);
+  const logTag = recordFormat === 'key' ? 'lockedAutoPrintOrder' : 'autoPrintOrder';
+  userLog.record(logTag, `${isDue ? 'Order is printing' : 'Order already printed'} args=${JSON.stringify(ids)}`);
   if (isDue) return ticket;
   if (ticket) releaseTicket(ticket);
   throw new Error('Order has been printed');
@@ -131,7 +134,7 @@ const RETRY_PAUSES_MS = [2000, 5000, 13_000, 40_000];
 type Job = {
   request: TicketRequest;
   ticket: OwedTicket;
-  format: RecordFormat;
+  recordFormat: RecordFormat;
   isFirstAttempt: boolean;
   /** The order as it was last loaded. Printed if the order can't be loaded again. */
   latestOrder?: OrderDetail;
@@ -146,8 +149,19 @@ type Outcome = 'printed' | 'needless' | 'owed';
  * Tries to print until the ticket is in the printer. If the order can't be loaded or no printer is ready, the ticket
  * stays owed. If the printer stops responding, this fails, and staff decide: part of the ticket may be on paper.
  */
-async function printWithRetries(request: TicketRequest, ticket: OwedTicket, format: RecordFormat): Promise<Outcome> {
-  const job: Job = {request, ticket, format, isFirstAttempt: true, latestOrder: request.order, isInPrinter: false};
+async function printWithRetries(
+  request: TicketRequest,
+  ticket: OwedTicket,
+  recordFormat: RecordFormat,
+): Promise<Outcome> {
+  const job: Job = {
+    request,
+    ticket,
+    recordFormat,
+    isFirstAttempt: true,
+    latestOrder: request.order,
+    isInPrinter: false,
+  };
   const isStillSignedIn = createSameUserCheck();
   // Right after a sign-in the shops may not be loaded yet.
   const mayBeShopOfUser = () => !getStore().getState().chain.value || findBusiness(request) !== undefined;
@@ -179,10 +193,13 @@ async function tryToPrint(job: Job): Promise<Outcome> {
     return 'needless';
   }
   const type = request.receiptType ?? (await getChosenReceiptType());
-  const send = () => printDocuments(mapOrderDetailToBff(order), business, type, PrintBy.Auto, () => noteInPrinter(job));
-  const [results = [], failure] = await execPromise(withKitchenPause(business, send));
-  if (results.includes(true)) {
-    if (results.includes(false)) tellMissing(job);
+  const print = () =>
+    printDocuments(mapOrderDetailToBff(order), business, type, PrintBy.Auto, () => noteInPrinter(job));
+  const [results = [], failure] = await execPromise(withKitchenPause(business, print));
+  const isAnyPrinted = results.includes(true);
+  const isAnyMissing = results.includes(false);
+  if (isAnyPrinted) {
+    if (isAnyMissing) tellMissing(job);
     else dismissNoTicketAlert(ticket.orderId);
     return 'printed';
   }
@@ -223,7 +240,7 @@ async function noteInPrinter(job: Job) {
   job.isInPrinter = true;
   if (job.latestOrder) rememberTicket(job.latestOrder);
   await saveProgress(job.ticket, 'in the printer');
-  await recordPrintedOrder(job.ticket.orderId, job.ticket, job.format);
+  await recordPrintedOrder(job.ticket.orderId, job.ticket, job.recordFormat);
 }
 
 /** Undoes `noteInPrinter`, since the printer has refused the ticket. */
@@ -295,7 +312,7 @@ async function printFurtherTicket(order: OrderDetail, {shows, isFirstTicketOut, 
 export const printChange = (order: OrderDetail): Promise<void> =>
   printFurtherTicket(order, {
     shows: 'all',
-    isFirstTicketOut: () => isPrintedOrder(order.id, {}),
+    isFirstTicketOut: () => isPrintedOrder(order.id, FIRST_TICKET),
     print: async business => {
       // If this print fails, the alert names the change. With the order number alone, staff would find the first
       // ticket, and believe that nothing is missing.
@@ -308,9 +325,12 @@ export const printChange = (order: OrderDetail): Promise<void> =>
 export const printAdded = (order: OrderDetail): Promise<void> =>
   printFurtherTicket(order, {
     shows: 'added',
-    // If no ticket is pending here, the first one is out, maybe on another device. A pending ticket may be printed
-    // already, while its job is still ending.
-    isFirstTicketOut: async () => !knownOrder(order.id).tickets?.length || isPrintedOrder(order.id, {}),
+    isFirstTicketOut: async () => {
+      const isTicketPending = Boolean(knownOrder(order.id).tickets?.length);
+      // If no ticket is pending here, the first one is out, maybe on another device. A pending ticket may be printed
+      // already, while its job is still ending.
+      return !isTicketPending || isPrintedOrder(order.id, FIRST_TICKET);
+    },
     print: business => {
       const {latestAddedItems: items, latestStructuredOrderItems: structuredOrderItems} = order;
       const cutleryRefusal = order.additionalItems.filter(({name}) => isCutleryRefusal(name));
@@ -336,12 +356,14 @@ async function recordPrintByHand(order: OrderDetail, type: ReceiptType) {
   const isForKitchen = type === RECEIPT_TYPE.ALL || type === RECEIPT_TYPE.ORDER;
   if (!isForKitchen && type !== (await getChosenReceiptType())) return;
 
+  const isTicketPending = tickets.length > 0;
   const isFirstTicket = isForKitchen && !hasKitchenTicket(order.id) && !order.updatePending;
   const hasAddition = order.orderStatus === ORDER_STATUS.PENDING_ADD;
   // A receipt never replaces the ticket of an addition: it may be the bill of another guest at the table.
-  const replacesTicket = hasAddition ? isForKitchen : isFirstTicket || tickets.length > 0;
+  const replacesTicket = hasAddition ? isForKitchen : isFirstTicket || isTicketPending;
   if (replacesTicket) rememberTicket(order);
-  for (const ticket of tickets.length > 0 ? tickets : [{}]) await recordPrintedOrder(order.id, ticket);
+  const printedTickets = isTicketPending ? tickets : [FIRST_TICKET];
+  for (const ticket of printedTickets) await recordPrintedOrder(order.id, ticket);
 }
 
 /** Tells the server that the order is printed, and returns the time that the server has noted. Shows no error popup. */

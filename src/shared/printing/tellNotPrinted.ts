@@ -29,7 +29,7 @@ let alertButtons: AlertButton[] = [];
  * Runs when staff close the alert. Deletes the pending tickets that the alert asked staff to check. Until then, these
  * tickets stay stored, so that the app asks again after a restart, or when the next user signs in.
  */
-function onClose() {
+function handleAlertClosed() {
   for (const [id, {mayBePrinted}] of missingTickets) if (mayBePrinted) fireAndForget(clearPendingTicket(id));
   missingTickets.clear();
 }
@@ -42,7 +42,7 @@ function showAlert() {
   const title = t(`${texts}.noTicket.${isQuestion ? 'questionTitle' : 'title'}`);
   const description = t(`${texts}.noTicket.${isQuestion ? 'question' : 'description'}`, {orders});
   dispatch(actionsAlert.closeCustomAlert(alertButtons));
-  alertButtons = [{text: t('common.close'), onPress: onClose}];
+  alertButtons = [{text: t('common.close'), onPress: handleAlertClosed}];
   dispatch(actionsAlert.setCustomAlert(title, description, alertButtons));
 }
 
@@ -76,7 +76,8 @@ export const getAddedItemsLabel = (order: NamedOrder) =>
 /** Removes an order from the alert, since its ticket has come out, or nobody cooks the order any more. */
 export function dismissNoTicketAlert(orderId: number) {
   const {dispatch, getState} = getStore();
-  if (!missingTickets.delete(orderId) || !isAlertStillOpen(getState().customAlert, alertButtons)) return;
+  const wasInAlert = missingTickets.delete(orderId);
+  if (!wasInAlert || !isAlertStillOpen(getState().customAlert, alertButtons)) return;
   if (missingTickets.size > 0) showAlert();
   else dispatch(actionsAlert.closeCustomAlert(alertButtons));
 }

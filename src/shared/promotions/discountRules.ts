@@ -7,21 +7,21 @@ export const discountRules = {
     choice: 'createPromotionStoreFront.amountDiscount',
     inList: 'promotionList.amountDiscount',
     inDetails: 'promotionInfo.discountAmount',
-    priceAfter: (price: number, size: number) => price - size,
+    priceAfter: (price: number, amount: number) => price - amount,
   },
   [DiscountType.Percentage]: {
     icon: 'Percentage',
     choice: 'createPromotionStoreFront.percentDiscount',
     inList: 'promotionList.percentDiscount',
     inDetails: 'promotionInfo.discountPercent',
-    priceAfter: (price: number, size: number) => price - (price * size) / 100,
+    priceAfter: (price: number, percentage: number) => price - (price * percentage) / 100,
   },
   [DiscountType.Replace]: {
     icon: 'DiscountTag',
     choice: 'createPromotionStoreFront.setNewPrice',
     inList: 'promotionList.newPriceDiscount',
     inDetails: 'promotionInfo.newPrice',
-    priceAfter: (_price: number, size: number) => size,
+    priceAfter: (_price: number, newPrice: number) => newPrice,
   },
 } as const;
 

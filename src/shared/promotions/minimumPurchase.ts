@@ -9,8 +9,11 @@ export const hasEnded = ({date, isNoExpired}: Pick<MinimumPurchasePromotion, 'da
   !isNoExpired && Boolean(date.endDate) && dayjs().isAfter(date.endDate);
 
 /** Returns the tab that lists the promotion, even if it has ended. */
-export const currentStatus = ({date, status}: Pick<MinimumPurchasePromotion, 'date' | 'status'>): PromotionStatus =>
-  status === PromotionStatus.Active ? promotionTabOf(date.startDate) : PromotionStatus.Inactive;
+export const orderDiscountTabOf = ({
+  date,
+  status,
+}: Pick<MinimumPurchasePromotion, 'date' | 'status'>): PromotionStatus =>
+  promotionTabOf(date.startDate, status === PromotionStatus.Active);
 
 /** Adds a promotion to the list, which is sorted by the minimum amount. It comes before others with the same amount. */
 export function insertByAmount(list: MinimumPurchasePromotion[], created: MinimumPurchasePromotion) {

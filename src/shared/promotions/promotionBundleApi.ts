@@ -17,7 +17,7 @@ import {required} from '@/store/serverAnswer';
 import {toQueryResult} from '@/store/toQueryResult';
 import type {RootState} from '@/store/types';
 
-import {bundleList, suggestionList} from './bundleLists';
+import {bundleListTag, suggestionListTag} from './bundleLists';
 import {type PromotionStatus, SMPSubtype} from './kinds';
 import {actionsPromotionBundle} from './operations/promotionBundle';
 import {menuDiscountsSchema} from './restRecords';
@@ -59,7 +59,7 @@ export const promotionBundleApi = baseApi.injectEndpoints({
           const response = await api.getSMPPromotion(restaurantId, status, SMPSubtype.MENU_BUNDLE);
           return read(menuDiscountsSchema, response).data ?? [];
         }),
-      providesTags: [bundleList],
+      providesTags: [bundleListTag],
     }),
 
     getSuggestedPromotionBundles: build.query<SuggestedBundle[], {userId: number; businessId: number}>({
@@ -68,7 +68,7 @@ export const promotionBundleApi = baseApi.injectEndpoints({
           const {my} = await getGraphqlSdk().getBundleSuggestion(variables);
           return my.bundleSuggestion?.bundles ?? [];
         }),
-      providesTags: [suggestionList],
+      providesTags: [suggestionListTag],
     }),
 
     /** Creates a bundle from a suggestion. Returns the id of the new menu item. */
@@ -84,7 +84,7 @@ export const promotionBundleApi = baseApi.injectEndpoints({
         if (error) putBack();
         else getStore().dispatch(actionsPromotionBundle.invalidateBundleGroup());
       },
-      invalidatesTags: [bundleList, suggestionList],
+      invalidatesTags: [bundleListTag, suggestionListTag],
     }),
 
     /** Creates a bundle of chosen items. Returns the id of the new menu item. */
@@ -94,7 +94,7 @@ export const promotionBundleApi = baseApi.injectEndpoints({
           const response = await getGraphqlSdk().createBundleFromInitialMenus(variables, silent);
           return required(response.menuItemBundlePromotionWithInitialMenusCreate?.menuItem).id;
         }),
-      invalidatesTags: [bundleList],
+      invalidatesTags: [bundleListTag],
     }),
   }),
 });

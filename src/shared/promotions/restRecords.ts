@@ -10,10 +10,12 @@ export const promotionRecordSchema: v.Type<RestPromotion> = v
   .object({id: v.union(number(), v.string()), promotionType: v.string().nullable().optional()})
   .rest(v.unknown());
 
-const list = v
+const promotionList = v
   .array(promotionRecordSchema)
   .nullable(() => undefined)
   .optional();
 
-export const counterPromotionsSchema = v.object({offlinePromotions: list, crmPromotions: list}).rest(v.unknown());
-export const menuDiscountsSchema = v.object({data: list}).rest(v.unknown());
+export const counterPromotionsSchema = v
+  .object({offlinePromotions: promotionList, crmPromotions: promotionList})
+  .rest(v.unknown());
+export const menuDiscountsSchema = v.object({data: promotionList}).rest(v.unknown());

@@ -14,7 +14,7 @@ import {
 } from '../orderPrinter';
 import {pictureOf} from '../pictures';
 import type {PrintOrder} from '../printOrder';
-import {isIMin, isSDKV2} from './presence';
+import {isIMin, isIMinSdkV2} from './presence';
 import {withPrinterTimeout} from './printerTimeout';
 
 /** Error correction "M" of QR codes. */
@@ -34,7 +34,7 @@ export class IMinPrinter implements IOrderPrinter {
 
   static isIMin = isIMin;
 
-  isSDKV2 = isSDKV2;
+  isSDKV2 = isIMinSdkV2;
 
   printCulteryInclude = () => this.printBitmap(pictureOf('CULTERY_FULL'), 150, 20);
   printCulteryNotInclude = () => this.printBitmap(pictureOf('ECO_FULL'), 125, 30);
@@ -79,7 +79,7 @@ export class IMinPrinter implements IOrderPrinter {
   async printText(text: string) {
     const options = {fontSize: this.fontSize, alignment: this.alignment, wordWrap: false};
     // The newer service prints each text as a picture, which ends the line.
-    if (isSDKV2()) await withPrinterTimeout(service().printTextBitmap(text.trimEnd(), options));
+    if (isIMinSdkV2()) await withPrinterTimeout(service().printTextBitmap(text.trimEnd(), options));
     else await withPrinterTimeout(service().printText(text, options));
   }
 
@@ -95,7 +95,7 @@ export class IMinPrinter implements IOrderPrinter {
       alignment: alignments[index] ?? TextAlignment.Left,
       fontSize: sizes[index] ?? this.fontSize,
     }));
-    if (isSDKV2()) await withPrinterTimeout(service().printColumnsString(columns));
+    if (isIMinSdkV2()) await withPrinterTimeout(service().printColumnsString(columns));
     else await withPrinterTimeout(service().printColumnsText(columns));
   }
 
@@ -130,11 +130,11 @@ export class IMinPrinter implements IOrderPrinter {
 
   getPrinterPaper = () => PrinterPaper['58mm'];
 
-  private async printCentred(rule: string) {
+  private async printCentred(line: string) {
     const {alignment} = this;
     this.alignment = TextAlignment.Center;
     try {
-      await this.printl(rule);
+      await this.printl(line);
     } finally {
       this.alignment = alignment;
     }

@@ -24,6 +24,9 @@ import {withPrinterTimeout} from './printerTimeout';
 /** The printer commands ESC "E" 0 (normal) and ESC "E" 1 (bold), as Base64. */
 const EMPHASIS = {[TextStyle.Normal]: 'G0UA', [TextStyle.Bold]: 'G0UB'};
 
+/** Error correction "M" of QR codes. */
+const QR_LEVEL_M = 1;
+
 function service(): SunmiService {
   if (!printers.sunmi) throw new Error('This device has no Sunmi printer');
   return printers.sunmi;
@@ -36,10 +39,10 @@ export class SunmiPrinter implements IOrderPrinter {
   static isSunmi = isSunmi;
   static isSunmiV2s = () => SunmiPrinter.isSunmi() && facts.model === 'V2s';
 
-  printCulteryInclude = () => this.printMark(pictureOf('CUTLERY'), 'รับช้อนส้อมพลาสติก');
-  printCulteryNotInclude = () => this.printMark(pictureOf('ECO'), 'ไม่รับช้อนส้อมพลาสติก');
-  printCondimentInclude = () => this.printMark(pictureOf('CONDIMENT'), 'รับซอส / เครื่องปรุง');
-  printCondimentNotInclude = () => this.printMark(pictureOf('NO_CONDIMENT'), 'ไม่รับซอส / เครื่องปรุง');
+  printCulteryInclude = () => this.printWish(pictureOf('CUTLERY'), 'รับช้อนส้อมพลาสติก');
+  printCulteryNotInclude = () => this.printWish(pictureOf('ECO'), 'ไม่รับช้อนส้อมพลาสติก');
+  printCondimentInclude = () => this.printWish(pictureOf('CONDIMENT'), 'รับซอส / เครื่องปรุง');
+  printCondimentNotInclude = () => this.printWish(pictureOf('NO_CONDIMENT'), 'ไม่รับซอส / เครื่องปรุง');
 
   async printl(text: string) {
     const {fontSize} = this;
@@ -90,7 +93,7 @@ export class SunmiPrinter implements IOrderPrinter {
   }
 
   async printQR(data: string, size: number) {
-    await withPrinterTimeout(service().printQRCode(data, size, 1));
+    await withPrinterTimeout(service().printQRCode(data, size, QR_LEVEL_M));
   }
 
   async printNewLine(count = 1) {
@@ -110,7 +113,7 @@ export class SunmiPrinter implements IOrderPrinter {
     return Object.values(PrinterPaper).find(known => known === paper) ?? PrinterPaper.unknown;
   }
 
-  private async printMark(picture: string, text: string) {
+  private async printWish(picture: string, text: string) {
     await this.printBitmap(picture, 150, 150);
     await this.printText(` ${text}\n`);
   }

@@ -5,9 +5,9 @@ import {getStore} from '@/store/current';
 // Checks which built-in printer there is. These checks run at each start of the app, so this file must not import the
 // code that prints: `PrinterFactory` loads that code only if there is a printer.
 
-export const isSDKV2 = () => printers.imin?.version === '2.0.0';
+export const isIMinSdkV2 = () => printers.imin?.version === '2.0.0';
 
-export const isIMin = () => facts.os !== 'ios' && (Boolean(printers.imin?.isSpi) || isSDKV2());
+export const isIMin = () => facts.os !== 'ios' && (Boolean(printers.imin?.isSpi) || isIMinSdkV2());
 
 export const getIsSunmiPrinter = () => getStore().getState().printer.sunmiPrinter.hasPrinter;
 

@@ -34,14 +34,14 @@ const START_PAUSES = [1000, 2000, 4000, 8000];
 
 /**
  * Returns whether there is a printer, and waits for one that may still be starting. Call this before printing a ticket
- * that must not get lost. `isBuiltIn`: only a printer that is built into the terminal counts.
+ * that must not get lost. `needsBuiltIn`: only a printer that is built into the terminal counts.
  */
-export async function waitForPrinter(isBuiltIn = false): Promise<boolean> {
+export async function waitForPrinter(needsBuiltIn = false): Promise<boolean> {
   const findPrinter = async () => {
-    const isFound = isBuiltIn ? PrinterFactory.hasPrinter() : hasPrinter() || (await connectStarPrinter());
+    const isFound = needsBuiltIn ? PrinterFactory.hasPrinter() : hasPrinter() || (await connectStarPrinter());
     if (!isFound) throw new Error('There is no printer');
   };
-  const mayBeStarting = printers.sunmi || (printers.star && !isBuiltIn);
+  const mayBeStarting = printers.sunmi || (printers.star && !needsBuiltIn);
   const [, failure] = await execPromise(retryWithPauses(findPrinter, mayBeStarting ? START_PAUSES : []));
   return !failure;
 }

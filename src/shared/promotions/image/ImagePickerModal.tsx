@@ -37,10 +37,10 @@ const texts = 'createPromotionStoreFront';
 export function ImagePickerModal({visible, color, onSelectImage, onCloseModal, ...kind}: Props) {
   const formColor = color || PROMOTION_COLORS[0];
   const [selectedColor, setSelectedColor] = useState(formColor);
-  const isShown = useIsDialogVisible(visible);
-  const isOpen = useRef(visible);
+  const isInFront = useIsDialogVisible(visible);
+  const isStillOpen = useRef(visible);
   useLayoutEffect(() => {
-    isOpen.current = visible;
+    isStillOpen.current = visible;
   }, [visible]);
 
   const close = () => {
@@ -54,8 +54,9 @@ export function ImagePickerModal({visible, color, onSelectImage, onCloseModal, .
   const [pick, isPicking] = useOneAtATime(async (source: typeof openCamera) => {
     // The promise rejects if staff close the camera or the library.
     const [photo] = await execPromise(source({photoType: PHOTO_UPLOAD_TYPE.MENU}));
-    if (photo && isOpen.current) choose({imageUrl: photo.uri, color: ''});
+    if (photo && isStillOpen.current) choose({imageUrl: photo.uri, color: ''});
   });
+  const isPickingPhoto = visible && isPicking;
   return (
     // Not an `OverApp`: on iOS, the camera and the library would open below it. This dialog stays open while staff take
     // or choose a photo. Otherwise the camera or library would close, too, and its promise would never settle.
@@ -65,7 +66,7 @@ export function ImagePickerModal({visible, color, onSelectImage, onCloseModal, .
       navigationBarTranslucent
       animationType="fade"
       onRequestClose={close}
-      visible={isShown || (visible && isPicking)}
+      visible={isInFront || isPickingPhoto}
     >
       <Backdrop style={styles.backdrop}>
         <View {...capturePresses} style={styles.panel}>

@@ -43,7 +43,8 @@ export function DiscountForm({
   onClose,
 }: Props) {
   const [isFocused, setIsFocused] = useState(false);
-  const fixesOverflow = useFixTooltipOverflowEnabled();
+  const isTooltipOnRight = useFixTooltipOverflowEnabled();
+  const isAmountRefused = Boolean(error.errDiscountValidated);
   const showsHalfWarning = isFocused && discountMoreThanHalf && !isDiscountMoreThanOrigin;
 
   const change = (amount: string) => {
@@ -68,7 +69,7 @@ export function DiscountForm({
   });
   const renderHalfWarning = (isVisible: boolean) => (
     <ToolTip
-      containerStyles={[styles.tooltip, fixesOverflow ? styles.fromRight : styles.fromLeft]}
+      containerStyles={[styles.tooltip, isTooltipOnRight ? styles.fromRight : styles.fromLeft]}
       description={t('promotion.discountMoreThanHalf')}
       visible={isVisible}
     />
@@ -110,7 +111,7 @@ export function DiscountForm({
           text={t('promotion.form1.discount_amount')}
           testID="discount_amount"
         />
-        {renderHalfWarning(showsHalfWarning && discountType === DiscountType.Amount && !error.errDiscountValidated)}
+        {renderHalfWarning(showsHalfWarning && discountType === DiscountType.Amount && !isAmountRefused)}
       </View>
       <View>
         <Discount

@@ -28,20 +28,20 @@ type Props = {
 };
 
 /** Lets staff choose the first and the last day of a discount, or no end. */
-export function PromotionDuration({state, setNoExpired, ...events}: Props) {
+export function PromotionDuration({state, setNoExpired, ...callbacks}: Props) {
   const {startDate, error} = state;
   const pickStart = (date: Date) => {
     // Without the time of day, since a discount for a single day could otherwise start after its end.
-    events.setStartDate(dateLib(date).startOf('day').toDate());
-    events.onErrorStatDate();
+    callbacks.setStartDate(dateLib(date).startOf('day').toDate());
+    callbacks.onErrorStatDate();
   };
   const pickEnd = (date: Date) => {
     if (startDate && date < startDate) {
-      events.setEndDate(startDate);
-      events.onErrorValidDate();
+      callbacks.setEndDate(startDate);
+      callbacks.onErrorValidDate();
     } else {
-      events.setEndDate(date);
-      events.onErrorEndDate();
+      callbacks.setEndDate(date);
+      callbacks.onErrorEndDate();
     }
   };
   return (

@@ -1,4 +1,4 @@
-import {promotionType as promotionSource} from '@/base/constants/promotions';
+import {promotionType as promotionPlatform} from '@/base/constants/promotions';
 import {execPromise} from '@/base/execPromise';
 import {findInPages, loadAllPages} from '@/base/pagedLists';
 import {read} from '@/base/shape';
@@ -59,12 +59,15 @@ const getSMPPromotion = () =>
   });
 
 /** Returns a function for each list of discounts on menu items, by status, with bundles in separate lists. */
-const menuDiscountLists = (shop: Pick<Shop, 'id'>, api: API) =>
-  Object.values(PromotionStatus).flatMap(status =>
-    Object.values(SMPSubtype).map(subtype => async () => ({
-      data: read(menuDiscountsSchema, await api.getSMPPromotion(shop.id, status, subtype)).data ?? [],
-    })),
+function menuDiscountLoaders(shop: Pick<Shop, 'id'>, api: API) {
+  const load = async (status: PromotionStatus, subtype: SMPSubtype) => {
+    const {data} = read(menuDiscountsSchema, await api.getSMPPromotion(shop.id, status, subtype));
+    return {data: data ?? []};
+  };
+  return Object.values(PromotionStatus).flatMap(status =>
+    Object.values(SMPSubtype).map(subtype => () => load(status, subtype)),
   );
+}
 
 /** Reloads the discounts on single items, and the list of bundles. */
 const reloadMenuDiscounts = (): AppThunk<Promise<void>> => async dispatch => {
@@ -81,7 +84,7 @@ export const actionsRestPromotions = {
 
   /** Returns all discounts on menu items from the server. */
   readSMPPromotions: (forShop?: Pick<Shop, 'id'>) =>
-    withShop(forShop, NO_SHOP, async (shop, {api}) => loadAllPages(...menuDiscountLists(shop, api))),
+    withShop(forShop, NO_SHOP, async (shop, {api}) => loadAllPages(...menuDiscountLoaders(shop, api))),
 
   /** Returns all store-front promotions or all rewards from the server, running or not. */
   readCounterPromotions: (kind: typeof PromotionType.Offline | typeof PromotionType.CRM, forShop?: Shop) =>
@@ -120,7 +123,7 @@ export const actionsRestPromotions = {
    */
   readSMPPromotion: (id: RestPromotion['id'], forShop?: Shop) =>
     withShop(forShop, NO_SHOP, async (shop, {api}) =>
-      findInPages(menuDiscountLists(shop, api), promotion => String(promotion.id) === String(id)),
+      findInPages(menuDiscountLoaders(shop, api), promotion => String(promotion.id) === String(id)),
     ),
 
   /** Saves a discount on a menu item. The caller shows a failure, since the message may belong to a field. */
@@ -198,17 +201,18 @@ export const actionsRestPromotions = {
       const item = required(response.menuItemCreateComboPromotion?.menuItem);
       const discount = item.appliedSelfMenuPromotion ?? item.incomingSelfMenuPromotion;
       const {value, ui} = getState().promotion;
-      if (discount && value && ui.status === PromotionStatus.Active && isManagedShop(restaurantId)) {
-        const listed = {
+      const isActiveTabShown = ui.status === PromotionStatus.Active && isManagedShop(restaurantId);
+      if (discount && value && isActiveTabShown) {
+        const newCombo = {
           ...discount,
           title: item.name.primary,
           startDate: toSeconds(discount.startDate),
           endDate: toSeconds(discount.endDate),
-          type: promotionSource.KELVRA,
+          type: promotionPlatform.KELVRA,
           published: true,
           new: true,
         };
-        const selfMenuPromotions = [listed, ...(value.selfMenuPromotions ?? [])];
+        const selfMenuPromotions = [newCombo, ...(value.selfMenuPromotions ?? [])];
         dispatch(eventPromotion.setPromotion({...value, selfMenuPromotions}));
       }
       return response;

@@ -18,7 +18,9 @@ export function createLatestRequestCheck(
   const request = ++lastRequest;
   return () => {
     const shown = shownRequests.get(list);
-    const isStale = isNextPage ? shown !== shownAtStart : shown !== undefined && shown > request;
+    const isListReloaded = shown !== shownAtStart;
+    const isNewerShown = shown !== undefined && shown > request;
+    const isStale = isNextPage ? isListReloaded : isNewerShown;
     if (isStale || getScope() !== scope) return false;
     if (!isNextPage) shownRequests.set(list, request);
     return true;

@@ -70,7 +70,9 @@ const loadMoreRoamlyPromotion = (): AppThunk<Promise<void>> => async (dispatch, 
     const tab = selectShownTabKey(getState());
     const page = await loadPage({...shop, status: ui.status, token});
     // Drop this page if the list was loaded again since the request: the page may not follow the new last row.
-    if (selectShownTabKey(getState()) !== tab || getState().promotion.roamlyPromotions.nextPage !== token) return;
+    const isTabChanged = selectShownTabKey(getState()) !== tab;
+    const isListReloaded = getState().promotion.roamlyPromotions.nextPage !== token;
+    if (isTabChanged || isListReloaded) return;
     dispatch(eventPromotion.appendRoamlyPromotions(page.items));
     dispatch(eventPromotion.setRoamlyPromotionNextPage(page.nextPage ?? ''));
   };
@@ -196,16 +198,17 @@ export const deliveryPromotions = {
       });
       required(response.selfPromotionUpdate);
 
-      const status = mapCreateUpdateStatusqxPromotionToNPS(form.published, form.status);
-      let isSwitched = true;
-      if (status === previous.status) {
+      const newStatus = mapCreateUpdateStatusqxPromotionToNPS(form.published, form.status);
+      let savedStatus = previous.status;
+      if (newStatus === previous.status) {
         await execPromise(dispatch(getRoamlyPromotion()));
         fireAndForget(dispatch(getActiveRoamlyPromotionCount()));
       } else {
-        isSwitched = await dispatch(trySwitch(promotionId, status, shop));
+        const isSwitched = await dispatch(trySwitch(promotionId, newStatus, shop));
+        if (isSwitched) savedStatus = newStatus;
       }
       const [stored] = await execPromise(dispatch(readRoamlyPromotion(promotionId, businessId)));
-      return stored ?? {...withForm(previous, form), status: isSwitched ? status : previous.status};
+      return stored ?? {...withForm(previous, form), status: savedStatus};
     }),
 
   deleteRoamlyPromotion: (promotionId: string, forShop?: Shop) =>

@@ -11,7 +11,7 @@ import {required} from '@/store/serverAnswer';
 import type {AppThunk, RootState} from '@/store/types';
 
 import {PromotionStatus, PromotionType} from '../kinds';
-import {currentStatus, hasEnded, insertByAmount} from '../minimumPurchase';
+import {hasEnded, insertByAmount, orderDiscountTabOf} from '../minimumPurchase';
 import {promotionTabOf} from '../promotionTabOf';
 import {eventPromotion, type MinimumPurchasePromotion} from '../state/promotion';
 import {createLatestRequestCheck} from './createLatestRequestCheck';
@@ -93,7 +93,7 @@ const getActiveMinimumPurchasePromotionCount = (): AppThunk<Promise<void>> => as
   if (isWanted()) dispatch(eventPromotion.setHasOrderDiscounts(hasAny));
 };
 
-const changeList =
+const changeListAndCount =
   (change: (list: MinimumPurchasePromotion[], tab: PromotionStatus) => MinimumPurchasePromotion[]): AppThunk =>
   (dispatch, getState) => {
     const {minimumPurchasePromotions, ui} = getState().promotion;
@@ -103,10 +103,12 @@ const changeList =
 
 /** Changes a promotion in the list. Removes it if it now belongs to another tab, except if it has ended. */
 const changeListed = (id: string | number, change: (promotion: MinimumPurchasePromotion) => MinimumPurchasePromotion) =>
-  changeList((list, tab) =>
+  changeListAndCount((list, tab) =>
     list
       .map(promotion => (promotion.promotionId === id ? change(promotion) : promotion))
-      .filter(promotion => promotion.promotionId !== id || hasEnded(promotion) || currentStatus(promotion) === tab),
+      .filter(
+        promotion => promotion.promotionId !== id || hasEnded(promotion) || orderDiscountTabOf(promotion) === tab,
+      ),
   );
 
 /** Load and change order discounts: money off orders above a minimum amount. */
@@ -118,7 +120,7 @@ export const minimumPurchase = {
   getPromotionCurrentStatus:
     (promotion: Pick<MinimumPurchasePromotion, 'date' | 'status'>): AppThunk<PromotionStatus> =>
     () =>
-      currentStatus(promotion),
+      orderDiscountTabOf(promotion),
 
   /** Returns all order discounts in these tabs from the server. */
   readMinimumPurchasePromotions:
@@ -151,8 +153,11 @@ export const minimumPurchase = {
       const response = await getGraphqlSdk().minimumPurchasePromotionsCreate({in: input});
       const created = required(response.minimumPurchasePromotionsCreate);
       const ownTab = promotionTabOf(created.date.startDate);
-      const canBeListed = isShownShop() && typeof created.info.minimumAmount === 'number';
-      dispatch(changeList((list, tab) => (canBeListed && tab === ownTab ? insertByAmount(list, created) : list)));
+      const isSortable = typeof created.info.minimumAmount === 'number';
+      const canBeListed = isShownShop() && isSortable;
+      dispatch(
+        changeListAndCount((list, tab) => (canBeListed && tab === ownTab ? insertByAmount(list, created) : list)),
+      );
       return response;
     }),
 

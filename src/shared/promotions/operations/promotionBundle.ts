@@ -11,7 +11,8 @@ export const actionsPromotionBundle = {
     const {restaurant, menu} = getState();
     const businessId = restaurant.value?.businessInformation?.id;
     const {keywordMenuGroup, primaryKeywordMenuGroupIndex: index} = getRemoteConfigValue('bundlePromotion');
-    const group = menu.value.groups.find(({name}) => isBundleGroupName(name, keywordMenuGroup.slice(index, index + 1)));
+    const onlyPrimaryKeyword = keywordMenuGroup.slice(index, index + 1);
+    const group = menu.value.groups.find(({name}) => isBundleGroupName(name, onlyPrimaryKeyword));
     if (businessId && group) fireAndForget(dispatch(actionsMenu.getMenuItemByGroupId(businessId, group.id)));
   },
 };
