@@ -23,7 +23,10 @@ export const printable = (text: string | null | undefined): string =>
 
 export const printableName = (name: string | null | undefined): string => printable(removeLineBreaks(name));
 
-/** A letter with its Thai vowels and marks. Printers stack two marks at most: each further mark counts as a letter. */
+/**
+ * Matches a letter: the Thai vowel written before it, the letter itself, its marks, and the vowel after it. Printers
+ * stack two marks at most: each further mark counts as a letter.
+ */
 const LETTER = /[\u0e40-\u0e44]?\P{M}\p{M}{0,2}[\u0e30\u0e32\u0e33\u0e45]?|\p{M}/gu;
 
 /** Returns the rough width of a bold character, as a part of the font size. */
@@ -42,7 +45,6 @@ function widthOf(text: string): number {
   return width;
 }
 
-/** Returns how many of the letters fit into a line of this width. */
 function countFitting(letters: string[], width: number): number {
   let room = width;
   for (const [index, letter] of letters.entries()) {
@@ -101,15 +103,15 @@ export function nameLine(label: string, name: string | null | undefined, width: 
 export const withTwoDecimals = (amount: number | null | undefined): string => (amount ?? 0).toFixed(2);
 
 /**
- * At most 17 characters, including the marks above and below Thai letters. A letter keeps its vowels and marks: no
- * piece ends with a vowel that belongs to the next letter, or begins with a vowel or mark of the last one.
+ * At most 17 characters, including Thai marks. A letter keeps its vowels and marks: no piece ends with a vowel of the
+ * next letter, or begins with a vowel or mark of the last one.
  */
 const PIECE = /.{0,16}[^\n\u0e40-\u0e44](?![\u0e30-\u0e3a\u0e45-\u0e4e])|.{1,17}/gu;
 
-/** Cuts a name or memo into lines for narrow paper. */
+/** Cuts a text into lines for a column, whose width is a number of characters. */
 export const cutIntoPieces = (text: string): string[] => text.match(PIECE) ?? [];
 
-/** Returns the memo as it is printed. A translation comes first, then the customer's own words. */
+/** Returns the printed memo: the translation and the customer's own words (`original`), or else `memo`. */
 export function getMemo(memo: string, original: string, translation: string): string | undefined {
   if (original && translation) return `*${translation}\n(แปลไทยอัตโนมัติ)\n ${original}`;
   return memo ? `*${memo}` : undefined;
@@ -173,7 +175,7 @@ const compareGroups = (a: PrintRow, b: PrintRow) => {
   return a.groupName < b.groupName ? -1 : 1;
 };
 
-/** Sorts the array itself: rows without a group come first. Rows of the same group stay in their order. */
+/** Sorts the array itself by menu group, without changing the order inside a group. */
 export const sortAllMenuItems = (rows: PrintRow[] = []): PrintRow[] => rows.sort(compareGroups);
 
 export const getMemoOrNote = ({memo, note}: PrintRow): string | undefined => memo ?? note;
@@ -181,7 +183,6 @@ export const getMemoOrNote = ({memo, note}: PrintRow): string | undefined => mem
 export const countDishes = (rows: PrintRow[]): number =>
   rows.reduce((sum, {quantity}) => sum + Number(quantity ?? 0), 0);
 
-/** Returns all items of the order as rows for the paper. */
 export const rowsOf = (order: PrintOrder): PrintRow[] =>
   sortAllMenuItems([
     ...mapOrderItems(order.items),
@@ -190,7 +191,7 @@ export const rowsOf = (order: PrintOrder): PrintRow[] =>
     ...mapAdditionalItems(order.additionalItems),
   ]);
 
-/** True if both have the same quantity of each dish. The dishes may be in different rows. */
+/** Compares quantities. A dish may be in several rows. */
 function hasSameDishes(some: PrintRow[], others: PrintRow[]): boolean {
   const getDish = ({name, options, memo}: PrintRow) => JSON.stringify([name, options, memo]);
   const count = (rows: PrintRow[], dish: string) => countDishes(rows.filter(row => getDish(row) === dish));
@@ -221,7 +222,7 @@ export function isNewRestaurantGroup(rows: PrintRow[], index: number): boolean {
   return Boolean(groupName) && groupName !== rows[index - 1]?.groupName;
 }
 
-/** Cuts a long memo into lines for narrow paper, indented as far as the item's name. */
+/** Cuts a long memo into its first line and all others, indented as far as the item's name. */
 export function getMemoInColumn(memo: string, quantity: string) {
   const indent = ' '.repeat(`${quantity}x `.length);
   const [first, ...others] = cutIntoPieces(memo).map(piece => indent + piece.trim());

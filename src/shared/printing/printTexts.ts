@@ -7,11 +7,12 @@ import {PrinterFontSize} from './orderPrinter';
 import type {PrintOrder} from './printOrder';
 import {printableName, withTwoDecimals} from './printRows';
 
-// Printouts are in Thai, whatever the app's language. The few texts from `t` are the exception.
+// Printouts are in Thai and English. Only the texts from `t` are in the app's language.
 
 /** `label` ends with ": ". */
 export type PrintSummaryRow = {label: string; value: string; fontSize?: PrinterFontSize};
 
+/** Returns the printed name of the type. */
 export function getCustomerType(customerType: string): string {
   switch (customerType) {
     case CUSTOMER_TYPE.DELIVERY:
@@ -29,6 +30,7 @@ export function getCustomerType(customerType: string): string {
 export const formatTableLabel = ({customerType, tableLabel}: PrintOrder): string | undefined =>
   customerType === CUSTOMER_TYPE.DINE_IN && tableLabel ? `โต๊ะ: ${printableName(tableLabel)}` : undefined;
 
+/** Returns the printed name of the method. */
 export function getPaymentMethodType(method: string): string {
   switch (method) {
     case PAYMENT_METHOD.CASH:
@@ -63,6 +65,7 @@ export function getPriceSummary(order: PrintOrder): PrintSummaryRow[] {
   return rows;
 }
 
+/** Returns the rows about VAT. */
 export function getServicePrice({vatAmount, vatType, subtotalPrice}: PrintOrder): PrintSummaryRow[] {
   if (!vatAmount || vatAmount <= 0) return [];
   const value = withTwoDecimals(vatAmount);

@@ -57,13 +57,13 @@ import {askStaffAboutTicket, dismissNoTicketAlert, getAddedItemsLabel, tellTicke
 // - `printByHand`: what staff ask for.
 // - `printChange` and `printAdded`: what has changed since the last ticket.
 // An automatic ticket is owed until it is in the printer: if the server or the printer fails before, `printOwed` tries
-// again later. After the first command to the printer, part of the ticket may be on paper. So it is only repeated if the
-// printer has refused it.
+// again later. After the first command, part of the ticket may be on paper, so it is only repeated if the printer has
+// refused it.
 
 type PrintRequest = OrderIds & {
   /** The order, if the caller has loaded it. Otherwise it is loaded here. */
   order?: OrderDetail;
-  /** By default the one that the merchant has chosen. */
+  /** By default the type that the merchant has chosen. */
   receiptType?: ReceiptType;
 };
 type TicketRequest = PrintRequest &
@@ -81,11 +81,11 @@ const MAX_EDIT_MS = 5 * 60_000;
 /**
  * Prints a ticket, and returns true if that has worked.
  * - Fails if the ticket is printed already, or is in another print job.
- * - If the order can't be loaded or the printer refuses the ticket, the ticket stays owed: see `printOwed`.
+ * - If the order can't be loaded or the printer refuses the ticket, the ticket stays owed.
  */
 export async function printTicketOnce(request: TicketRequest, recordFormat = getRecordFormat()): Promise<boolean> {
-  // If there is a printer, await nothing before `claimTicket`. Until the ticket is claimed, the caller may delete the
-  // saved progress of the order, and a restart would lose the ticket.
+  // If there is a printer, await nothing before `claimTicket`. Once an order is accepted, its saved progress is deleted
+  // unless a ticket is claimed, and a restart would lose the ticket.
   const isPrinterFound = request.isBuiltIn ? PrinterFactory.hasPrinter() : hasPrinter();
   if (!isPrinterFound && !(await waitForPrinter(request.isBuiltIn))) return false;
   const ticket = await claimTicket(request, recordFormat);
@@ -101,14 +101,14 @@ export async function printTicketOnce(request: TicketRequest, recordFormat = get
   return isPrinted;
 }
 
-/** Finishes a ticket that an earlier run of the app has begun. `progress`: see `savedProgress.ts`. */
+/** Finishes a ticket of an earlier run of the app. `progress`: empty if the printer hadn't got the ticket yet. */
 export async function finishTicket(ids: OrderIds, orderNumber: string, progress: string): Promise<void> {
   if (progress === 'in the printer') askStaffAboutTicket({id: ids.orderId}, orderNumber);
   else if (progress === 'on paper') await reportPrint(ids);
   else await printTicketOnce(ids);
 }
 
-/** Prints the tickets, and reports the prints, that have failed because of the server or a printer. */
+/** Repeats tickets, and reports to the server, that have failed. */
 export function printOwed() {
   for (const ticket of owedTickets()) fireAndForget(printTicketOnce(ticket));
   for (const ids of unreportedPrints()) fireAndForget(reportPrint(ids));
@@ -136,18 +136,18 @@ type Job = {
   ticket: OwedTicket;
   recordFormat: RecordFormat;
   isFirstAttempt: boolean;
-  /** The order as it was last loaded. Printed if the order can't be loaded again. */
+  /** The order as it was last loaded. */
   latestOrder?: OrderDetail;
   /** The printer has got the first command. If it fails now, part of the ticket may be on paper. */
   isInPrinter: boolean;
 };
 
-/** "needless": nobody needs the ticket any more. "owed": the ticket is not printed, and has to be tried again later. */
+/** "needless": nobody needs the ticket any more. "owed": it has to be printed later. */
 type Outcome = 'printed' | 'needless' | 'owed';
 
 /**
- * Tries to print until the ticket is in the printer. If the order can't be loaded or no printer is ready, the ticket
- * stays owed. If the printer stops responding, this fails, and staff decide: part of the ticket may be on paper.
+ * Tries to print until the ticket is in the printer, for a minute. If the printer stops responding, this fails, and
+ * staff decide: part of the ticket may be on paper.
  */
 async function printWithRetries(
   request: TicketRequest,
@@ -170,6 +170,7 @@ async function printWithRetries(
     retryWithPauses(() => runPrintJob(() => tryToPrint(job)), RETRY_PAUSES_MS, mayTryAgain),
   );
   if (outcome) return outcome;
+  // Staff were asked about the ticket, or the shop isn't this user's any more.
   if (!mayTryAgain()) throw failure;
   tellMissing(job);
   const isRefusedByServer = failure instanceof THandleErrorResponse && !isServerUnavailable(failure);
@@ -203,6 +204,7 @@ async function tryToPrint(job: Job): Promise<Outcome> {
     else dismissNoTicketAlert(ticket.orderId);
     return 'printed';
   }
+  // Nothing is on paper yet, so `printWithRetries` tries again.
   if (failure && !job.isInPrinter) throw failure;
   if (isPrinterTimeout(failure)) {
     // The ticket may still come out. If staff read that it is missing, the kitchen would cook the order twice.
@@ -249,7 +251,7 @@ async function noteNotInPrinter(ticket: OwedTicket) {
   await saveProgress(ticket, '');
 }
 
-/** Tells staff that the ticket is missing, but only once for each ticket. */
+/** Tells staff once that the ticket is missing. `missingAs`: the order's name in the alert. */
 function tellMissing({ticket, latestOrder}: Job) {
   if (ticket.missingAs) return;
   ticket.missingAs = getNameForStaff(ticket.orderId, latestOrder);
@@ -281,7 +283,7 @@ export async function printByHand({
 }
 
 type FurtherTicket = {
-  /** What the ticket shows: see `rememberTicket`. */
+  /** The whole order, or only its last addition. */
   shows: 'all' | 'added';
   /** False if the first ticket is still to come. It will show the present order, so no further ticket is needed. */
   isFirstTicketOut: () => Promise<boolean>;
@@ -294,14 +296,14 @@ async function printFurtherTicket(order: OrderDetail, {shows, isFirstTicketOut, 
   const ids = idsOf(order);
   const isPrinted = await runPrintJob(async () => {
     const business = findBusiness(ids);
-    // While this job was waiting, staff may have printed an older state of the order by hand.
+    // While this job was waiting, a print of an older state by hand may have deleted the note of this change.
     noteUnprintedChanges(order);
     if (!business || isPrintedTicketCurrent(order) || !(await isFirstTicketOut())) return false;
     try {
       return await print(business);
     } finally {
-      // Remember the ticket only after the print. If the app ends during the print, the next start has to see that the
-      // kitchen doesn't know the change.
+      // Also after a failure, since an alert tells staff then. Not before the print: if the app ends meanwhile, the
+      // next start has to see that the kitchen doesn't know the change.
       rememberTicket(order, shows);
     }
   });
@@ -327,8 +329,8 @@ export const printAdded = (order: OrderDetail): Promise<void> =>
     shows: 'added',
     isFirstTicketOut: async () => {
       const isTicketPending = Boolean(knownOrder(order.id).tickets?.length);
-      // If no ticket is pending here, the first one is out, maybe on another device. A pending ticket may be printed
-      // already, while its job is still ending.
+      // Without a pending ticket here, the first one is out, maybe on another device. A pending ticket may be out, too,
+      // while its job is still ending.
       return !isTicketPending || isPrintedOrder(order.id, FIRST_TICKET);
     },
     print: business => {
@@ -400,7 +402,7 @@ const runPrintJob = <Result>(print: () => Promise<Result>) =>
 const findBusiness = ({businessId}: OrderIds): Business | undefined =>
   businessSelectors.allBusinessList(getStore().getState()).find(({id}) => id === businessId);
 
-/** Timeout for loading an order during its print job. The printer and all other print jobs wait meanwhile. */
+/** Timeout for loading an order. All other print jobs wait meanwhile. */
 const LOAD_TIMEOUT_MS = 25_000;
 
 async function loadOrder({businessId, orderId}: OrderIds): Promise<OrderDetail | undefined> {

@@ -72,7 +72,6 @@ export async function recordPrintedOrder(orderId: number, kind: TicketKind = {},
   }
 }
 
-/** Tries again to save the prints for which the storage was full. */
 export const retryUnsavedPrints = () =>
   Promise.all([...unstored.values()].map(({orderId, kind, format}) => recordPrintedOrder(orderId, kind, format)));
 
@@ -94,9 +93,7 @@ export async function cleanPrintedAcceptOrders(): Promise<void> {
   await Promise.all(keys.map(key => changeList(key, entries => entries.filter(isRecent))));
 }
 
-/**
- * Deletes the keys of single orders that are older than a day. Run this inside `autoPrintServerAutoAcceptOrderMutex`.
- */
+/** Deletes the keys of single orders that are older than a day. "locked": the caller holds the lock for deletions. */
 export async function lockedCleanPrintedAcceptOrders(): Promise<void> {
   try {
     const prefixes = [

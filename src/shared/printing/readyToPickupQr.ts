@@ -20,9 +20,7 @@ export async function getRTPQrData(businessId: number, orderId: number): Promise
   return my.business?.order?.rtpBarcode;
 }
 
-/**
- * Loads the content of the QR code for a printout. Returns undefined if the order needs no code, or the request fails.
- */
+/** Returns undefined if the printout needs no code, or the request fails. */
 export async function loadPickupQrData(order: PrintOrder, business: Business): Promise<string | undefined> {
   const needsCode =
     getPrintRTPQrCodeEnabled() && business.barcodeServiceAvailability === 'ACTIVE' && getIsReadyToPickupAble(order);

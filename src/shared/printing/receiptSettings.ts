@@ -14,5 +14,5 @@ export function useReceiptSettings() {
   return {...settings, save};
 }
 
-/** True if the terminal has a built-in printer. A printer on USB doesn't count. */
+/** A printer on USB doesn't count. */
 export const useHasBuiltInPrinter = () => useAppSelector(() => PrinterFactory.hasPrinter());

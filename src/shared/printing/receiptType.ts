@@ -6,10 +6,7 @@ import {storageState as defaultSettings} from '@/store/storageState';
 
 import type {ReceiptType} from './printByReceiptType';
 
-/**
- * Returns the type of receipt that the merchant has chosen. Loads the settings first if necessary, so that even the
- * first order is printed with the shop's logo and footer.
- */
+/** Loads the settings first if necessary. The printout then also takes its logo and footer from them. */
 export async function getChosenReceiptType(): Promise<ReceiptType> {
   const {dispatch, getState} = getStore();
   if (!areSettingsRead(getState())) await dispatch(actionsStorage.getStorageValues());

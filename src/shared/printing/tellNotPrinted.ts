@@ -9,7 +9,7 @@ import {type AlertButton, isAlertStillOpen} from '@/store/state/customAlert';
 
 const texts = 'printer.alert';
 
-/** Tells staff that their print by hand has failed. They can press the button again. */
+/** Tells staff that their print by hand has failed. */
 export function tellNotPrinted() {
   getStore().dispatch(actionsAlert.setCustomAlert(t(`${texts}.error.title`), t(`${texts}.error.sub_title`)));
 }
@@ -26,8 +26,8 @@ let isStillSignedIn = () => true;
 let alertButtons: AlertButton[] = [];
 
 /**
- * Runs when staff close the alert. Deletes the pending tickets that the alert asked staff to check. Until then, these
- * tickets stay stored, so that the app asks again after a restart, or when the next user signs in.
+ * Deletes the pending tickets that the alert asked staff to check. Until staff close the alert, these tickets stay
+ * stored, so that the app asks again after a restart, or when the next user signs in.
  */
 function handleAlertClosed() {
   for (const [id, {mayBePrinted}] of missingTickets) if (mayBePrinted) fireAndForget(clearPendingTicket(id));
@@ -54,7 +54,6 @@ function addToAlert(id: number, ticket: MissingTicket) {
   showAlert();
 }
 
-/** Tells staff that an automatic ticket is missing. */
 export const tellTicketMissing = (orderNumber: string, id: number) =>
   addToAlert(id, {orderNumber, mayBePrinted: false});
 
@@ -66,8 +65,7 @@ export const askStaffAboutTicket = (order: NamedOrder, orderNumber = getOrderNam
 
 /**
  * Returns the name by which the alert lists dishes that a table has ordered later, such as "5005 (A7: Recent Items)".
- * If the alert already lists the order, returns the name from the alert, since the ticket of the whole order may be
- * missing.
+ * If the alert already lists the order, returns that name: the ticket of the whole order may be missing.
  */
 export const getAddedItemsLabel = (order: NamedOrder) =>
   missingTickets.get(order.id)?.orderNumber ??

@@ -11,11 +11,12 @@ const LAST_DAY = new Date(2200, 1, 1);
 type Props = {
   date?: Date;
   errors?: (string | false | undefined)[];
-  /** The first day that can be picked: today by default. */
+  /** Today by default. */
   firstDay?: Date;
   lastDay?: Date;
   /** The day that the picker shows first: `date` by default. */
   initialDate?: Date;
+  /** Shows a red frame, also without a message. */
   isWrong?: boolean;
   /** The language of the shown date: the app's by default. */
   locale?: string;

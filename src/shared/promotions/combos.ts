@@ -8,8 +8,8 @@ import type {PartnerComboConfig} from './state/partnerPromotion';
 type Naming = Pick<PartnerComboConfig, 'keywordMenuItem'>;
 
 /**
- * Returns the prefix of the names of a partner's combos. `language` only counts if the flag for the correct prefix is
- * on. Otherwise the prefix is in the app's language.
+ * Returns the text with which the names of a partner's combos begin. While the flag for the correct prefix is off, the
+ * text is in the app's language, and `language` is ignored.
  */
 export const getComboKeyword = (language: 'th' | 'en', partner: Naming | undefined): string =>
   partner?.keywordMenuItem?.[getCokeComboCorrectPrefixEnabled() ? language : currentLocale()] ?? '';
@@ -25,7 +25,7 @@ export function findComboPartner<Partner extends Naming>(
   });
 }
 
-/** True if the platform translates the names of combos for foreign customers. */
+/** True if the platform translates the names of all combos for foreign customers. */
 export const getExpatTranslationCokeMenuEnabled = () => !isE2E() && getExpatTranslationEnabled();
 /** Unused. */
 export const useExpatTranslationCokeMenuEnabled = () => useExpatTranslationEnabled() && !isE2E();

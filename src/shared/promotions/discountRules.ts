@@ -1,6 +1,6 @@
 import {DiscountType} from './kinds';
 
-/** How each kind of discount changes a price, with its icon and its texts. */
+/** How each kind of discount changes a price, with its icon and the keys of its texts. */
 export const discountRules = {
   [DiscountType.Amount]: {
     icon: 'Baht',

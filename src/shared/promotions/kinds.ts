@@ -1,6 +1,5 @@
-// Texts that servers, screens and deep links share. The server may send others in the future.
+// Codes that the server, screens and deep links share. The server may send unknown ones in the future.
 
-/** The kinds of promotion. */
 export const PromotionType = {
   /** A discount at the store front. */
   Offline: 'OFFLINE',
@@ -15,7 +14,7 @@ export const PromotionType = {
 } as const;
 export type PromotionType = (typeof PromotionType)[keyof typeof PromotionType];
 
-/** Promotions on the delivery service, between which the filter of the promotion list switches. */
+/** The kinds between which the filter of the promotion list switches. */
 export const FilterPromotionType: PromotionType[] = [PromotionType.SMP, PromotionType.ROAMLY];
 
 /** The tabs of the promotion list. Order discounts also have one of these as their `status`. */
@@ -53,6 +52,7 @@ export type OrderDiscountType = (typeof OrderDiscountType)[keyof typeof OrderDis
 /** Who pays for a discount. */
 export const SubsidySource = {ROAMLY: 'ROAMLY', RESTAURANT: 'RESTAURANT'} as const;
 
+/** The status of a discount on a menu item. */
 export const PromotionDetailStatus = {
   Available: 'AVAILABLE',
   ComingSoon: 'COMING_SOON',
@@ -69,7 +69,7 @@ export type SelfPromotionCreator = (typeof SelfPromotionCreator)[keyof typeof Se
 export const SMPSubtype = {ITEM_DISCOUNT: 'ITEM_DISCOUNT', MENU_BUNDLE: 'MENU_BUNDLE'} as const;
 export type SMPSubtype = (typeof SMPSubtype)[keyof typeof SMPSubtype];
 
-/** What staff choose from when they create a promotion. */
+/** The choices when staff create a promotion. */
 export const PromotionCreateType = {
   SMP: 'SelfMenuPromotion',
   ComboPromotion: 'ComboPromotion',
@@ -87,4 +87,5 @@ export const isOfflinePromotion = isOf(PromotionType.Offline);
 export const isCRMPromotion = isOf(PromotionType.CRM);
 export const isSMPPromotion = isOf(PromotionType.SMP);
 export const isROAMLYPromotion = isOf(PromotionType.ROAMLY);
+/** True for an order discount. */
 export const isMinimumBillDiscountPromotion = isOf(PromotionType.MINIMUM_PURCHASE_PROMOTION);

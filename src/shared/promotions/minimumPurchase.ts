@@ -8,14 +8,14 @@ import type {MinimumPurchasePromotion} from './state/promotion';
 export const hasEnded = ({date, isNoExpired}: Pick<MinimumPurchasePromotion, 'date' | 'isNoExpired'>) =>
   !isNoExpired && Boolean(date.endDate) && dayjs().isAfter(date.endDate);
 
-/** Returns the tab that lists the promotion, even if it has ended. */
+/** Returns the tab that lists the promotion until it ends. */
 export const orderDiscountTabOf = ({
   date,
   status,
 }: Pick<MinimumPurchasePromotion, 'date' | 'status'>): PromotionStatus =>
   promotionTabOf(date.startDate, status === PromotionStatus.Active);
 
-/** Adds a promotion to the list, which is sorted by the minimum amount. It comes before others with the same amount. */
+/** Adds a promotion to the list, which is sorted by the minimum amount: before others with the same amount. */
 export function insertByAmount(list: MinimumPurchasePromotion[], created: MinimumPurchasePromotion) {
   const amountOf = ({info}: MinimumPurchasePromotion) => info.minimumAmount ?? 0;
   const isBefore = (promotion: MinimumPurchasePromotion) => amountOf(promotion) < amountOf(created);

@@ -106,13 +106,12 @@ export const {
   useCreatePromotionBundleManuallyMutation,
 } = promotionBundleApi;
 
-/** Returns the query of the bundles that the platform suggests to a shop. */
 export function useSuggestedPromotionBundles(businessId: number | undefined) {
   const userId = useUserId() ?? 0;
   return useGetSuggestedPromotionBundlesQuery(businessId ? {userId, businessId} : skipToken);
 }
 
-/** Selects the suggested bundles of the managed shop from the cache. Loads nothing. */
+/** Reads the cache for the managed shop. Loads nothing. */
 export const selectSuggestedPromotionBundles = (state: RootState) =>
   promotionBundleApi.endpoints.getSuggestedPromotionBundles.select(
     suggestionVariables(state, state.restaurant.value?.id),

@@ -10,14 +10,13 @@ type Names = {primary?: string | null};
 // Promotions recognize their menu groups by the name, which doesn't depend on the app's language.
 
 /**
- * Returns a function that is true for the name of a partner brand's menu group, and undefined while the brands load. If
- * the brands fail to load, the function returns false. Otherwise staff couldn't rename any group.
+ * Returns a function that is true for the name of a partner brand's menu group. It returns undefined while the brands
+ * load: staff can't rename groups then. If the brands fail to load, it returns false, so that staff can.
  */
 export function useIsPartnerMenuGroup() {
   const dispatch = useAppDispatch();
   const {partners, hasFailed} = useComboPartners();
-  // Don't use the `load` of `useComboPartners` here. It resets `hasFailed`, so staff couldn't rename groups until the
-  // response.
+  // Not by the `load` of `useComboPartners`: it resets `hasFailed`, so staff couldn't rename groups meanwhile.
   useRetryOnReconnect(() => fireAndForget(dispatch(actionsPartnerPromotion.getPartnerPromotionConfig())), hasFailed);
   const names = partners?.flatMap(({keywordMenuGroup: keyword}) => [keyword?.th, keyword?.en]);
   return (name?: Names | null): boolean | undefined => {

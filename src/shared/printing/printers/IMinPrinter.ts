@@ -41,6 +41,7 @@ export class IMinPrinter implements IOrderPrinter {
   printCondimentInclude = () => this.printBitmap(pictureOf('CONDIMENT_FULL'), 150, 150);
   printCondimentNotInclude = () => this.printBitmap(pictureOf('NO_CONDIMENT_FULL'), 150, 150);
 
+  /** Prints the text in a fixed font size. */
   async printl(text: string) {
     const {fontSize} = this;
     await this.setFontSize(PrinterFontSize.S28);
@@ -48,7 +49,7 @@ export class IMinPrinter implements IOrderPrinter {
     await this.setFontSize(fontSize);
   }
 
-  // Older services don't end the line by themselves.
+  // Separating lines. "Manual": on prints by hand. Older services don't end the line by themselves.
   printLine = () => this.printCentred(`${'-'.repeat(41)}\n`);
   printLineManual = () => this.printCentred(`+${'-'.repeat(38)}+\n`);
   printLineEnd = () => this.printl(`${'='.repeat(25)}\n`);

@@ -20,7 +20,7 @@ async function createPrinter(): Promise<IOrderPrinter> {
   return created;
 }
 
-/** Access to the printer that is built into the terminal. */
+/** The printer that is built into the terminal. Printers on USB don't count. */
 export const PrinterFactory = {
   hasPrinter: () => isIMin() || isSunmi(),
 
@@ -34,6 +34,7 @@ export const PrinterFactory = {
     return printer;
   },
 
+  /** The same as `getPrinter`. */
   async getOrderPrinter(): Promise<IOrderPrinter | undefined> {
     const candidate = await PrinterFactory.getPrinter();
     return isIOrderPrinter(candidate) ? candidate : undefined;

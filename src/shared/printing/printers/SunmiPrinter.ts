@@ -24,7 +24,6 @@ import {withPrinterTimeout} from './printerTimeout';
 /** The printer commands ESC "E" 0 (normal) and ESC "E" 1 (bold), as Base64. */
 const EMPHASIS = {[TextStyle.Normal]: 'G0UA', [TextStyle.Bold]: 'G0UB'};
 
-/** Error correction "M" of QR codes. */
 const QR_LEVEL_M = 1;
 
 function service(): SunmiService {

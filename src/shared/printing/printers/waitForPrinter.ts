@@ -34,7 +34,7 @@ const START_PAUSES = [1000, 2000, 4000, 8000];
 
 /**
  * Returns whether there is a printer, and waits for one that may still be starting. Call this before printing a ticket
- * that must not get lost. `needsBuiltIn`: only a printer that is built into the terminal counts.
+ * that must not get lost. `needsBuiltIn`: a printer on USB doesn't count.
  */
 export async function waitForPrinter(needsBuiltIn = false): Promise<boolean> {
   const findPrinter = async () => {

@@ -17,6 +17,7 @@ const slice = createSlice({
   initialState,
   reducers: {
     setPrintingStatus: fieldSetters<State>().set('isPrinting'),
+    /** Whether a Star printer is connected. */
     setPortStarPrinter({starPrinter}, {payload}: PayloadAction<boolean>) {
       starPrinter.isConnect = payload;
     },

@@ -7,6 +7,7 @@ const slice = createSlice({
   name: 'printerQueue',
   initialState,
   reducers: {
+    /** Adds an order. */
     printMenu(queue, {payload}: PayloadAction<string | number | undefined>) {
       const orderId = Number.parseInt(String(payload), 10);
       if (orderId) queue.push(orderId);

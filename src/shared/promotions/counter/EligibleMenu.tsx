@@ -20,10 +20,8 @@ const texts = 'createPromotionStoreFront';
 type Props = {
   /** The chosen items. These are full records, since the store may hold the menu of another shop by now. */
   menuItems: LoadedMenuItem[];
-  /** The shop whose menu the items come from. */
   businessId: number;
   promotionType: PromotionType;
-  /** The discount on each item. */
   discount: CounterDiscount;
   /** Several items by default. */
   pickerType?: PickerType;

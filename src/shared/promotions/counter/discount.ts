@@ -19,8 +19,8 @@ export function priceAfter(price: number, {rule, amount}: CounterDiscount): numb
 }
 
 /**
- * True if the discount is higher than the price of an item. Items without a price of their own don't count: they have
- * prices per sales channel.
+ * True if the discount is higher than the price of an item. Items without a price don't count: they may have prices for
+ * other sales channels.
  */
 export const isDiscountAbovePrice = (
   discount: CounterDiscount,

@@ -14,7 +14,7 @@ export type PromotionDrawing = {
   type?: string | null;
 };
 
-/** The icon of a promotion without a photo: the kind of its discount, or a reward. */
+/** Shows the kind of the promotion's discount, or a reward. */
 export function DisplayIcon({size = 45, ...kind}: PromotionDrawing & {size?: number}) {
   const iconProps = {color: Gray.white, width: size, height: size};
   if (isCRMPromotion(kind)) return <Icon name="Reward" {...iconProps} />;

@@ -56,10 +56,11 @@ export function ImagePickerModal({visible, color, onSelectImage, onCloseModal, .
     const [photo] = await execPromise(source({photoType: PHOTO_UPLOAD_TYPE.MENU}));
     if (photo && isStillOpen.current) choose({imageUrl: photo.uri, color: ''});
   });
+  // While staff take or choose a photo, this dialog has to stay open. Otherwise the camera or library would close, too,
+  // and its promise would never settle.
   const isPickingPhoto = visible && isPicking;
   return (
-    // Not an `OverApp`: on iOS, the camera and the library would open below it. This dialog stays open while staff take
-    // or choose a photo. Otherwise the camera or library would close, too, and its promise would never settle.
+    // Not in the layer `OverApp`: on iOS, it would cover the camera and the library.
     <Modal
       transparent
       statusBarTranslucent

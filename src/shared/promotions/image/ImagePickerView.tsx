@@ -11,11 +11,12 @@ type Props = Omit<DisplayImageProps, 'showEditIcon'> & {
   style?: StyleProp<ViewStyle>;
   /** Shows an error: the photo is missing. */
   requireFieldPic?: boolean;
+  /** Called when staff press the image. */
   onImagePicker?: () => void;
   disable?: boolean;
 };
 
-/** The image of a promotion in a form. A press opens the choice of another one. */
+/** The image of a promotion, in its form and in `ImagePickerModal`. */
 export const ImagePickerView = ({style, requireFieldPic = false, onImagePicker, disable = false, ...image}: Props) => (
   <View style={[styles.area, style]}>
     {requireFieldPic && (

@@ -5,6 +5,7 @@ import {AppText} from '@/ui/AppText';
 import {LinkButton} from '@/ui/LinkButton';
 import {Gray} from '@/ui/tokens';
 
+/** A heading with a button that adds a discount. */
 export const CreateDiscount = ({onPress}: {onPress: () => void}) => (
   <View>
     <View style={styles.row}>

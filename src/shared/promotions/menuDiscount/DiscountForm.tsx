@@ -23,9 +23,11 @@ type Props = {
   onError: () => void;
   discountMoreThanHalf: boolean;
   isDiscountMoreThanOrigin: boolean;
+  /** The discount starts on a later day. */
   showIncomingWarning?: boolean;
   /** The discount in baht that the platform suggests. 0: none. */
   suggestedDiscount?: number;
+  /** Deletes the discount. */
   onClose?: () => void;
 };
 

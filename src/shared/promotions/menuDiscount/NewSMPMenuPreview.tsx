@@ -15,6 +15,7 @@ type Props = {
   menuName: string;
   imageUrl?: string;
   onlinePrice: number;
+  /** If it is 0, `onlinePrice` is shown as the old price. */
   selfPickupPrice?: number;
   selfPickupAvailable: boolean;
   discountAmount: number;

@@ -13,16 +13,11 @@ type Props = {
   state: {startDate?: Date; endDate?: Date; noExpired: boolean; error: DiscountErrors};
   setStartDate: (date: Date) => void;
   setEndDate: (date: Date) => void;
-  /**
-   * `onErrorStatDate` is called after the start date was picked, `onErrorEndDate` after the end date. Clear the errors
-   * of this date then.
-   */
+  /** Called after the start date was picked. Clear its errors. */
   onErrorStatDate: () => void;
+  /** Called after the end date was picked. Clear its errors. */
   onErrorEndDate: () => void;
-  /**
-   * Called instead of `onErrorEndDate` if the picked end date is before the start date. The end date was then set to
-   * the start date.
-   */
+  /** Called instead if the picked end date was before the start date, and was set to the start date. */
   onErrorValidDate: () => void;
   setNoExpired: (noExpired: boolean) => void;
 };
@@ -67,6 +62,7 @@ export function PromotionDuration({state, setNoExpired, ...callbacks}: Props) {
 
 type NoEndDateProps = Props['state'] & Pick<Props, 'setNoExpired'> & {onEndDate: (date: Date) => void};
 
+/** The switch for "no end date". While it is off, also the field for the end date. */
 const NoEndDate = ({startDate, endDate, noExpired, error, setNoExpired, onEndDate}: NoEndDateProps) => (
   <>
     <SwitchRow

@@ -10,7 +10,7 @@ type DiscountFields = {
 };
 type DurationFields = {startDate?: Date | null; endDate?: Date | null; noExpired?: boolean};
 
-/** The errors in the form of a discount on a menu item. */
+/** Errors in a discount on a menu item. `errNumber`: above the price. `errValidDate`: ends before the start. */
 export type DiscountErrors = Partial<
   Record<
     | 'errDiscount'

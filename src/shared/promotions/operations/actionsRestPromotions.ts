@@ -58,7 +58,7 @@ const getSMPPromotion = () =>
     return list;
   });
 
-/** Returns a function for each list of discounts on menu items, by status, with bundles in separate lists. */
+/** The server has a list for each status and subtype. Returns a function for each, which loads the list. */
 function menuDiscountLoaders(shop: Pick<Shop, 'id'>, api: API) {
   const load = async (status: PromotionStatus, subtype: SMPSubtype) => {
     const {data} = read(menuDiscountsSchema, await api.getSMPPromotion(shop.id, status, subtype));
@@ -77,7 +77,7 @@ const reloadMenuDiscounts = (): AppThunk<Promise<void>> => async dispatch => {
 
 const toSeconds = (time: number | null | undefined) => time && Math.floor(time / 1000);
 
-/** Load and change store-front promotions, rewards of the reward card, and discounts on menu items. */
+/** For promotions of the REST interface: at the store front, of the reward card, and discounts on menu items. */
 export const actionsRestPromotions = {
   getPromotion,
   getSMPPromotion,
@@ -109,7 +109,7 @@ export const actionsRestPromotions = {
       read(promotionRecordSchema, await api.createCRMPromotion(shop.id, body)),
     ),
 
-  /** Creates a discount on a menu item. The caller shows a failure, unless the discount was created all the same. */
+  /** Creates a discount on a menu item. If this fails, the caller checks whether the discount exists all the same. */
   createSMPPromotion: (body: object, forShop?: Shop) =>
     withShop(forShop, NO_SHOP, async (shop, {api, dispatch}) => {
       const created = read(promotionRecordSchema, await api.createSMPPromotion(shop.id, body));
@@ -117,10 +117,7 @@ export const actionsRestPromotions = {
       return created;
     }),
 
-  /**
-   * Returns a discount on a menu item from the server, or undefined if it was deleted. Searches all lists, since the
-   * server has no request for a single discount.
-   */
+  /** Returns undefined if the discount was deleted. The server has lists only, so this searches all of them. */
   readSMPPromotion: (id: RestPromotion['id'], forShop?: Shop) =>
     withShop(forShop, NO_SHOP, async (shop, {api}) =>
       findInPages(menuDiscountLoaders(shop, api), promotion => String(promotion.id) === String(id)),
@@ -134,7 +131,7 @@ export const actionsRestPromotions = {
       return updated;
     }),
 
-  /** Switches a discount on or off. The server needs the whole record, so the newest one is loaded first. */
+  /** Switches a discount on or off. The server needs the whole record, with other names for its limits. */
   switchSMPPromotion:
     (promotionId: RestPromotion['id'], enable: boolean, forShop?: Shop): AppThunk<Promise<RestPromotion>> =>
     async dispatch => {
@@ -212,6 +209,7 @@ export const actionsRestPromotions = {
           published: true,
           new: true,
         };
+        // No screen reads this list.
         const selfMenuPromotions = [newCombo, ...(value.selfMenuPromotions ?? [])];
         dispatch(eventPromotion.setPromotion({...value, selfMenuPromotions}));
       }

@@ -40,7 +40,7 @@ const pagesOf =
     return {data, nextPage};
   };
 
-/** Loads the list of the selected tab: its first page, or as many pages as the list already has. */
+/** Reloads the list of the selected tab, with as many pages as it already has. */
 const getRoamlyPromotion = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const shop = requireShopVariables(getState());
   const load = async () => {
@@ -69,7 +69,7 @@ const loadMoreRoamlyPromotion = (): AppThunk<Promise<void>> => async (dispatch, 
     if (!token) return;
     const tab = selectShownTabKey(getState());
     const page = await loadPage({...shop, status: ui.status, token});
-    // Drop this page if the list was loaded again since the request: the page may not follow the new last row.
+    // The page may not follow the last row of a reloaded list.
     const isTabChanged = selectShownTabKey(getState()) !== tab;
     const isListReloaded = getState().promotion.roamlyPromotions.nextPage !== token;
     if (isTabChanged || isListReloaded) return;
@@ -98,16 +98,13 @@ function pagesOfAllTabs(state: RootState, publicId: string) {
   return Object.values(TGenRoamlyPromotionStatusFilter).map(status => pagesOf(shop, status));
 }
 
-/** Returns all delivery promotions of a shop from the server. */
+/** Returns all promotions of a shop from the server. */
 const readRoamlyPromotions =
   (publicId: string): AppThunk<Promise<RoamlyPromotion[]>> =>
   async (_dispatch, getState) =>
     loadAllPages(...pagesOfAllTabs(getState(), publicId));
 
-/**
- * Returns a delivery promotion from the server, or undefined if it was deleted. Searches all lists, since the server
- * has no query for a single promotion.
- */
+/** Returns undefined if the promotion was deleted. The server has lists only, so this searches all of them. */
 const readRoamlyPromotion =
   (promotionId: string, publicId: string): AppThunk<Promise<RoamlyPromotion | undefined>> =>
   async (_dispatch, getState) =>
@@ -126,8 +123,10 @@ const updateListedStatus =
     dispatch(eventPromotion.setRoamlyPromotionItems(changed));
   };
 
+/** Switches a promotion on or off. The server calls delivery promotions "self", "roamly" or "qx" promotions. */
 const updateSelfPromotionStatus = (promotionId: string, status: TGenRoamlyPromotionStatus, forShop?: Shop) =>
   withShop(forShop, NO_SHOP, async ({businessInformation}, {dispatch}) => {
+    // This request takes the codes of the tabs.
     const {Active, Inactive} = TGenRoamlyPromotionStatusFilter;
     const response = await getGraphqlSdk().updateSelfPromotionStatus({
       in: {

@@ -48,8 +48,7 @@ export const makeCounterPromotion = (
     toRequest: (record: RestPromotion, request) => ({
       ...request,
       ...comparableFields(record, (record.quota as {limit?: unknown} | undefined)?.limit),
-      // If the form says "off", `record.active` doesn't count: a new promotion is on until another request switches it
-      // off.
+      // The server creates promotions switched on. So one from a form that says "off" may still be on.
       isOn: request.isOn && record.active !== false,
     }),
     save: created => async dispatch => {

@@ -38,7 +38,7 @@ const selectList = ({promotion}: RootState) => promotion.minimumPurchasePromotio
 const setHasFailed = (hasFailed: boolean) =>
   eventPromotion.setHasFailed({[PromotionType.MINIMUM_PURCHASE_PROMOTION]: hasFailed});
 
-/** Loads the list of the selected tab: its first page, or as many pages as the list already has. */
+/** Reloads the list of the selected tab, with as many pages as it already has. */
 const reloadList = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const shop = requireShopVariables(getState());
   const load = async () => {
@@ -101,7 +101,10 @@ const changeListAndCount =
     fireAndForget(dispatch(getActiveMinimumPurchasePromotionCount()));
   };
 
-/** Changes a promotion in the list. Removes it if it now belongs to another tab, except if it has ended. */
+/**
+ * Changes a promotion in the list, and removes it if it now belongs to another tab. An ended promotion stays in the
+ * inactive tab, whatever its status.
+ */
 const changeListed = (id: string | number, change: (promotion: MinimumPurchasePromotion) => MinimumPurchasePromotion) =>
   changeListAndCount((list, tab) =>
     list
@@ -117,6 +120,7 @@ export const minimumPurchase = {
   loadMoreMinimumPurchasePromotionList: loadNextPage,
   getActiveMinimumPurchasePromotionCount,
 
+  /** Unused. */
   getPromotionCurrentStatus:
     (promotion: Pick<MinimumPurchasePromotion, 'date' | 'status'>): AppThunk<PromotionStatus> =>
     () =>
@@ -130,10 +134,7 @@ export const minimumPurchase = {
       return loadAllPages(...tabs.map(tab => pagesOf(shop, tab)));
     },
 
-  /**
-   * Returns an order discount from the server, or undefined if it was deleted. Searches all lists, since the server has
-   * no query for a single discount.
-   */
+  /** Returns undefined if the discount was deleted. The server has lists only, so this searches all of them. */
   readMinimumPurchasePromotion:
     (
       id: MinimumPurchasePromotion['promotionId'],
@@ -145,6 +146,7 @@ export const minimumPurchase = {
       return findInPages(tabs, ({promotionId}) => promotionId === id);
     },
 
+  /** Creates an order discount. */
   createMinimumPurchasePromotionList: (input: CreatePromotionInput) =>
     whilePromotionsLoad(async ({dispatch, getState}) => {
       const isShownShop = () => getState().restaurant.value?.businessInformation?.publicId === input.businessId;

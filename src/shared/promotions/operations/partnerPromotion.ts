@@ -6,7 +6,6 @@ import type {AppThunk} from '@/store/types';
 
 import {eventPartnerPromotion, type PartnerComboConfig} from '../state/partnerPromotion';
 
-/** Components that need the configuration at the same time share one request. */
 const loadConfig = shareRequests((userId: number) => getGraphqlSdk().getPartnerComboPromotionConfig({userId}));
 
 export const actionsPartnerPromotion = {

@@ -20,7 +20,7 @@ export const whilePromotionsLoad =
   (dispatch, getState, {api}) =>
     whileFetching(dispatch, eventPromotion.isFetching, () => work({api, dispatch, getState}));
 
-/** Runs `work` for the `given` or the managed shop, and marks the promotion lists as loading until it ends. */
+/** Runs `work` for the `given` or the managed shop, like `whilePromotionsLoad`. */
 export const withShop =
   <Result, GivenShop extends Pick<Shop, 'id'> = Shop>(
     given: GivenShop | undefined,
@@ -33,6 +33,7 @@ export const withShop =
     return dispatch(whilePromotionsLoad(tools => work(shop, tools)));
   };
 
+/** Returns the ids for a query. `businessId`: the public id. */
 export function requireShopVariables(
   state: RootState,
   publicId = state.restaurant.value?.businessInformation?.publicId,

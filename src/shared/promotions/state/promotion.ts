@@ -27,7 +27,7 @@ type State = {
     offlinePromotions?: RestPromotion[];
     /** Rewards that members of the reward card get for their points. */
     crmPromotions?: RestPromotion[];
-    /** New combos. No screen reads them: lists show `selfMenuPromotions.data` below. */
+    /** New combos. Unused: lists show `selfMenuPromotions.data` below. */
     selfMenuPromotions?: RestPromotion[];
   };
   /** Discounts on single menu items. */
@@ -45,6 +45,7 @@ type State = {
   /** Whether the last request for each kind failed. Absent until the tab's first response. */
   hasFailed: Partial<Record<PromotionType, boolean>>;
   ui: {
+    /** The selected tab. */
     status: PromotionStatus;
     /** The kind of promotion that the list shows. */
     type: PromotionType;
@@ -74,7 +75,7 @@ const slice = createSlice({
     setHasFailed({hasFailed}, {payload}: PayloadAction<State['hasFailed']>) {
       Object.assign(hasFailed, payload);
     },
-    /** Also empties the lists: in another tab, the old rows would show a wrong status. */
+    /** Selects a tab, and empties the lists: the old rows would show a wrong status there. */
     setCurrentStatus(state, {payload}: PayloadAction<PromotionStatus>) {
       if (payload === state.ui.status) return;
       state.ui.status = payload;

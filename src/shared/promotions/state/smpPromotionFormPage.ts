@@ -11,6 +11,7 @@ export type SmpPromotionFormPage = {
   discount: string;
   startDate: Date;
   endDate?: Date;
+  /** Whether the discount has no end date. */
   noExpired: Field<boolean>;
   menu?: MenuItem;
   error: {
