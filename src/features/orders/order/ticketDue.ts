@@ -28,7 +28,7 @@ import {areListsOpen, getTerminalBranch, isLookedAt, isTerminalAt, shouldPrintSe
 type Place = 'here' | 'late' | 'elsewhere';
 
 /** Two verdicts: if this device knows no other terminal of the shop, and if it does. */
-type Cell = readonly [alone: Verdict, beside: Verdict];
+type Cell = readonly [ifAlone: Verdict, ifOtherTerminal: Verdict];
 
 /** The first key is who has accepted the order, the second one where this device is. */
 const verdicts: Record<Accepter, Record<Place, Cell>> = {
@@ -46,10 +46,11 @@ const verdicts: Record<Accepter, Record<Place, Cell>> = {
 
 export function getDevicePlace(businessId: number, accepter: Accepter): Place {
   const isShopInView = isLookedAt(businessId);
-  // A terminal of the shop accepts its orders before other devices do. If this device was first, no terminal is on.
-  const isAcceptedHere = accepter === 'staff here' || (accepter === 'this device' && isShopInView);
   // A cloud kitchen needs the ticket where it cooks, wherever the order is accepted.
-  if (isAcceptedHere && !isCloudKitchenBusiness(findUserBusiness(businessId))) return 'here';
+  const isPrintedWhereAccepted = !isCloudKitchenBusiness(findUserBusiness(businessId));
+  if (isPrintedWhereAccepted && accepter === 'staff here') return 'here';
+  // A terminal of the shop accepts its orders before other devices do. If this device was first, no terminal is on.
+  if (isPrintedWhereAccepted && accepter === 'this device' && isShopInView) return 'here';
   const printsForShop = accepter === 'the server' ? shouldPrintServerAccepted(businessId) : isTerminalAt(businessId);
   if (printsForShop) return 'here';
   return isShopInView && areListsOpen() ? 'late' : 'elsewhere';
@@ -60,7 +61,8 @@ const isToCook = ({orderStatus}: AnyOrder) => !isCancelled(orderStatus) && !isCo
 /** False for orders that staff accept here, if automatic tickets are switched off, or if the only printer is on USB. */
 export function isTicketWanted(accepter: Accepter): boolean {
   if (accepter !== 'staff here') return true;
-  const hasOnlyUsbPrinter = hasPrinter() && !PrinterFactory.hasPrinter();
+  const hasBuiltInPrinter = PrinterFactory.hasPrinter();
+  const hasOnlyUsbPrinter = hasPrinter() && !hasBuiltInPrinter;
   return getStore().getState().storage.auto_print_receipt && !hasOnlyUsbPrinter;
 }
 
@@ -111,32 +113,37 @@ export async function printTicketIfDue(
   const hadPrinter = hasPrinter();
   const place = placeWhenAccepted ?? getDevicePlace(businessId, accepter);
   const hasWaited = knownOrder(orderId).verdict === 'unseen';
-  const column = place === 'here' && hasWaited ? 'late' : place;
-  const [alone, beside] = verdicts[accepter][column];
-  const isOtherTerminalKnown = alone !== beside && (await hasOtherTerminal(businessId));
-  const verdictOfTable = isOtherTerminalKnown ? beside : alone;
+  const placeInTable = place === 'here' && hasWaited ? 'late' : place;
+  const [ifAlone, ifOtherTerminal] = verdicts[accepter][placeInTable];
+  const isOtherTerminalKnown = ifAlone !== ifOtherTerminal && (await hasOtherTerminal(businessId));
+  const verdictOfTable = isOtherTerminalKnown ? ifOtherTerminal : ifAlone;
 
   // 2. Look for a reason against a ticket.
-  const reasonAgainst = findReasonAgainstTicket(accepter, order);
-  const mayNeedTicket = verdictOfTable !== 'leave' && !reasonAgainst;
+  let reason = findReasonAgainstTicket(accepter, order);
+  const mayNeedTicket = verdictOfTable !== 'leave' && !reason;
   const canPrintNow = mayNeedTicket && verdictOfTable === 'print' && hadPrinter;
   // If staff accept the order here, await nothing before `printTicketOnce`, which looks for an earlier ticket itself.
   // Otherwise the order's saved progress would be deleted first, and if the app ends now, the ticket would be lost.
   const mustPrintFirst = canPrintNow && accepter === 'staff here';
-  const hasTicket = mayNeedTicket && !mustPrintFirst && (await isTicketPrintedOrQueued(orderId));
-  const reason = hasTicket ? 'there is a ticket' : reasonAgainst;
+  if (mayNeedTicket && !mustPrintFirst && (await isTicketPrintedOrQueued(orderId))) reason = 'there is a ticket';
   let verdict: Verdict = reason ? 'leave' : verdictOfTable;
 
   // 3. Store that the ticket may be missing, and wait for a printer. Without one, the verdict stays open.
   if (!canPrintNow) {
     if (isSameUser()) note(ticket, {accepter});
-    await (verdict === 'leave' ? clearPendingTicket(orderId) : savePendingTicket(orderId, accepter));
-    if (verdict !== 'leave' && !(await waitForPrinter(accepter === 'staff here'))) verdict = 'unseen';
+    if (verdict === 'leave') {
+      await clearPendingTicket(orderId);
+    } else {
+      await savePendingTicket(orderId, accepter);
+      const isPrinterFound = await waitForPrinter(accepter === 'staff here');
+      if (!isPrinterFound) verdict = 'unseen';
+    }
   }
   if (!isSameUser() || isDecided(orderId)) return false;
 
   // 4. Print, or ask staff.
-  const logged = {column: isOtherTerminalKnown ? `${column}, beside` : column, stands: getTerminalBranch()};
+  const column = isOtherTerminalKnown ? `${placeInTable}, beside` : placeInTable;
+  const logged = {column, stands: getTerminalBranch()};
   note(ticket, {verdict, accepter, businessId, ...logged, ...(reason && {silence: reason})});
   if (verdict === 'ask') askStaffAboutTicket(order ?? {id: orderId});
   if (verdict !== 'print') return false;

@@ -19,15 +19,15 @@ export const selectTabOrderState = ({statusOrderList}: RootState) => findTab(sta
 /** Unused. */
 export const useCurrentOrderState = () => useAppSelector(selectTabOrderState);
 
-function selectShownState({statusOrderList, businessType, statusDeliveryFilter}: RootState): string {
-  const {status} = statusOrderList;
-  const isFiltered = status === 'DELIVERING' && businessType === BUSINESS_TYPE.CLOUD_KITCHEN;
-  return isFiltered ? statusDeliveryFilter.status : (findTab(status)?.state ?? 'CREATED');
+function selectShownListState({statusOrderList, businessType, statusDeliveryFilter}: RootState): string {
+  const {status: tab} = statusOrderList;
+  const isFiltered = tab === 'DELIVERING' && businessType === BUSINESS_TYPE.CLOUD_KITCHEN;
+  return isFiltered ? statusDeliveryFilter.status : (findTab(tab)?.state ?? 'CREATED');
 }
 
 /** Returns the list on the current tab. */
 export const selectShownList = (state: RootState) =>
-  state.orders[getOrderListConfig(selectShownState(state))?.name ?? 'created'];
+  state.orders[getOrderListConfig(selectShownListState(state))?.name ?? 'created'];
 
 /** The orders of the current tab, and whether they are being loaded. */
 export const useOrderList = (): [orders: ListedOrder[], isFetching: boolean] => [

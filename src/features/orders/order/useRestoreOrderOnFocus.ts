@@ -31,10 +31,10 @@ export function useRestoreOrderOnFocus(order?: OrderDetail, restaurant?: Busines
   });
   useEffect(() => {
     if (!isFocused) return undefined;
-    let isStillFocused = true;
-    void onFocus(() => isStillFocused);
+    let hasLostFocus = false;
+    void onFocus(() => !hasLostFocus);
     return () => {
-      isStillFocused = false;
+      hasLostFocus = true;
     };
   }, [isFocused]);
 }

@@ -7,5 +7,6 @@ export const selectDeletionPeriod = (state: RootState) => state.config.value?.dp
 
 export const showDeletionRequestedToast = (): AppThunk => (dispatch, getState) => {
   const text = t('account.deleteUser.toast', {value: selectDeletionPeriod(getState())});
-  dispatch(actionsToast.show(text, undefined, t('common.close'), () => dispatch(actionsToast.close())));
+  const noIcon = undefined;
+  dispatch(actionsToast.show(text, noIcon, t('common.close'), () => dispatch(actionsToast.close())));
 };

@@ -18,16 +18,16 @@ export const withAllBranches = (businesses: BranchEntry[]): BranchEntry[] =>
 export const getRealBranchIds = (ids: number[]) => ids.filter(id => id !== ALL_BRANCHES);
 
 /**
- * Returns the chosen ids after a press on a row. `all`: the ids of all rows. `ALL_BRANCHES` is among the chosen ids
+ * Returns the chosen ids after a press on a row. `rowIds`: the ids of all rows. `ALL_BRANCHES` is among the chosen ids
  * while every branch is chosen.
  */
-export function toggleBranch(chosen: number[], id: number, all: number[]): number[] {
+export function toggleBranch(chosen: number[], id: number, rowIds: number[]): number[] {
   const isChosen = chosen.includes(id);
-  if (id === ALL_BRANCHES) return isChosen ? [] : all;
+  if (id === ALL_BRANCHES) return isChosen ? [] : rowIds;
   if (isChosen) return getRealBranchIds(chosen).filter(each => each !== id);
-  const branchCount = all.length - 1;
-  const isLastMissing = chosen.length + 1 === branchCount;
-  return isLastMissing ? [ALL_BRANCHES, ...chosen, id] : [...chosen, id];
+  const branchCount = rowIds.length - 1;
+  const isLastUnchosen = chosen.length + 1 === branchCount;
+  return isLastUnchosen ? [ALL_BRANCHES, ...chosen, id] : [...chosen, id];
 }
 
 /**
@@ -35,10 +35,14 @@ export function toggleBranch(chosen: number[], id: number, all: number[]): numbe
  * colleague may have changed the others. `possibleStates`: the employee's branches on the page, and the choices of
  * failed saves, which the server may have saved anyway.
  */
-export const changedBranches = (possibleStates: number[][], chosen: number[]) => ({
-  added: chosen.filter(id => !possibleStates.every(ids => ids.includes(id))),
-  removed: [...new Set(possibleStates.flat())].filter(id => !chosen.includes(id)),
-});
+export function changedBranches(possibleStates: number[][], chosen: number[]) {
+  const isSurelyAssigned = (id: number) => possibleStates.every(ids => ids.includes(id));
+  const maybeAssigned = [...new Set(possibleStates.flat())];
+  return {
+    added: chosen.filter(id => !isSurelyAssigned(id)),
+    removed: maybeAssigned.filter(id => !chosen.includes(id)),
+  };
+}
 
 const none: BranchEntry[] = [];
 

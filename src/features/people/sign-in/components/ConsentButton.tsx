@@ -9,18 +9,18 @@ const SECONDS_UNTIL_SKIP = 10;
 type Props = Pick<AppButtonProps, 'onPress' | 'style' | 'text'> & {
   testID: string;
   /** True once the text is on the page. The user can't agree before. */
-  isShown: boolean;
+  isTextShown: boolean;
   /** Continues without an answer. */
   onSkip: () => void;
 };
 
 /** Accepts a consent. If its text doesn't load, the button skips the consent instead. */
-export function ConsentButton({isShown, onPress, onSkip, text, testID, style}: Props) {
+export function ConsentButton({isTextShown, onPress, onSkip, text, testID, style}: Props) {
   const {secondsLeft} = useCountdown(SECONDS_UNTIL_SKIP);
-  const canSkip = !isShown && secondsLeft === 0;
+  const canSkip = !isTextShown && secondsLeft === 0;
   return (
     <AppButton
-      disabled={!isShown && !canSkip}
+      disabled={!isTextShown && !canSkip}
       maxFontSizeMultiplier={1.6}
       numberOfLines={2}
       onPress={canSkip ? onSkip : onPress}

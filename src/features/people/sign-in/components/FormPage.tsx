@@ -19,7 +19,7 @@ type Props = {
   footer?: ReactNode;
   hasHeader?: boolean;
   refreshControl?: ReactElement<RefreshControlProps>;
-  scroll?: Ref<ScrollView>;
+  scrollRef?: Ref<ScrollView>;
   testID?: string;
 };
 
@@ -33,14 +33,14 @@ export function FormPage({
   footer,
   hasHeader = true,
   refreshControl,
-  scroll,
+  scrollRef,
   testID,
 }: Props) {
   return (
     <CustomSafeAreaView hasHeader={hasHeader} style={styles.page} testID={testID}>
       {top}
       <ScrollView
-        ref={scroll}
+        ref={scrollRef}
         contentContainerStyle={styles.scrolled}
         keyboardDismissMode="on-drag"
         keyboardShouldPersistTaps="handled"

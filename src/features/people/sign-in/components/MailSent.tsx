@@ -1,4 +1,4 @@
-import {type ReactElement, useEffect} from 'react';
+import {type ReactElement, useCallback, useEffect} from 'react';
 import {type RefreshControlProps, StyleSheet, View} from 'react-native';
 import Svg, {Path, Rect} from 'react-native-svg';
 
@@ -29,7 +29,7 @@ type Props = {
   /** A toast after each mail. */
   sentText: string;
   inboxText: string;
-  resendText: (wait: string) => string;
+  resendText: (countdown: string) => string;
   /** Sends the mail again. Resolves with true if that worked. */
   resend: () => Promise<boolean>;
   refreshControl?: ReactElement<RefreshControlProps>;
@@ -40,12 +40,12 @@ export function MailSent({title, description, sentText, inboxText, resendText, r
   const dispatch = useAppDispatch();
   const {secondsLeft, restart} = useCountdown(60);
 
-  const showSentToast = () => dispatch(actionsToast.show(sentText, <MailCheck />));
-  useEffect(() => {
+  const showSentToast = useCallback(() => {
     dispatch(actionsToast.show(sentText, <MailCheck />));
   }, [dispatch, sentText]);
+  useEffect(showSentToast, [showSentToast]);
 
-  const [sendAgain, isSending] = useOneAtATime(async () => {
+  const [sendAgain, isBusy] = useOneAtATime(async () => {
     restart();
     if (await resend()) showSentToast();
   });
@@ -63,7 +63,7 @@ export function MailSent({title, description, sentText, inboxText, resendText, r
         testID="mailSent_resend"
         text={resendText(secondsLeft > 0 ? `(${secondsLeft}s)` : '')}
       />
-      <Saving isSending visible={isSending} />
+      <Saving isSending visible={isBusy} />
     </FormPage>
   );
 }

@@ -42,20 +42,19 @@ export const ClosedShop = (props: SvgProps) => (
   </Scene>
 );
 
-const Finder = ({x, y}: {x: number; y: number}) => (
+const QrCorner = ({x, y}: {x: number; y: number}) => (
   <G transform={`translate(${x} ${y})`}>
     <Rect x={2} y={2} width={20} height={20} rx={2} stroke={Gray[700]} strokeWidth={4} />
     <Rect x={8} y={8} width={8} height={8} fill={Gray[700]} />
   </G>
 );
 
-/** A QR code. */
-const Code = () => (
+const QrCode = () => (
   <>
     <Rect x={78} y={36} width={84} height={84} rx={8} fill={Gray.white} />
-    <Finder x={86} y={44} />
-    <Finder x={130} y={44} />
-    <Finder x={86} y={88} />
+    <QrCorner x={86} y={44} />
+    <QrCorner x={130} y={44} />
+    <QrCorner x={86} y={88} />
     <Path
       d="M116 46v10M122 62h-8v10M86 78h12M104 76h8M120 82v10M130 76h10M148 76h6M116 98v12M128 94h8v8M144 90h10M146 104v6h-16"
       stroke={Gray[700]}
@@ -64,20 +63,20 @@ const Code = () => (
   </>
 );
 
-export const CodePicture = (props: SvgProps) => (
+export const QrCodePicture = (props: SvgProps) => (
   <Scene {...props}>
-    <Code />
+    <QrCode />
   </Scene>
 );
 
-export const AcceptedCode = (props: SvgProps) => (
+export const AcceptedQrCode = (props: SvgProps) => (
   <Scene {...props}>
-    <Code />
+    <QrCode />
     <Sign x={148} y={100} scale={1.3} d={signs.check} color={Green[600]} />
   </Scene>
 );
 
-export const RefusedCode = (props: SvgProps) => (
+export const ScreenWithWarning = (props: SvgProps) => (
   <Scene {...props}>
     <Rect x={66} y={40} width={108} height={72} rx={7} fill={Gray[550]} />
     <Rect x={73} y={47} width={94} height={58} rx={3} fill={Blue[100]} />

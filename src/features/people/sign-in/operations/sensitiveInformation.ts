@@ -10,9 +10,9 @@ import {eventSensitiveInformation} from '../state/sensitiveInformation';
 
 const KEY = 'omx-app-sensitive-information-collecting';
 /** The request names both consents. Only `KEY` decides whether the user has to answer. */
-const consentKeys = [KEY, 'omx-sensitive-information-collecting'];
+const requestedKeys = [KEY, 'omx-sensitive-information-collecting'];
 
-const slice: ConsentSlice = {
+const storeAccess: ConsentSlice = {
   setFetching: eventSensitiveInformation.setSensitiveInfoFetching,
   getConsent: state => state.sensitiveInformation.value,
   setConsent: eventSensitiveInformation.setSensitiveInfoSuccess,
@@ -28,7 +28,7 @@ export const actionsSensitiveInformation = {
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
       const consent = await whileFetching(dispatch, eventSensitiveInformation.setSensitiveInfoFetching, () =>
-        getUserConsent({userId, consentKeys}, KEY),
+        getUserConsent({userId, consentKeys: requestedKeys}, KEY),
       );
       if (!consent) return undefined;
       dispatch(eventSensitiveInformation.setSensitiveInfoSuccess(consent));
@@ -39,9 +39,9 @@ export const actionsSensitiveInformation = {
       return consent;
     },
 
-  set: (consentId: number) => acceptConsent(consentId, slice),
+  set: (consentId: number) => acceptConsent(consentId, storeAccess),
 
-  isAccepted: () => fetchIsConsentAccepted(KEY, consentKeys),
+  isAccepted: () => fetchIsConsentAccepted(KEY, requestedKeys),
 
-  putOff: () => putOffConsent(slice),
+  putOff: () => putOffConsent(storeAccess),
 };

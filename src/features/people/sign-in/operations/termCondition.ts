@@ -9,7 +9,7 @@ import {eventTermsCondition} from '../state/termsCondition';
 
 const KEY = 'omx-terms-conditions';
 
-const slice: ConsentSlice = {
+const storeAccess: ConsentSlice = {
   setFetching: eventTermsCondition.setTermConditionFetching,
   getConsent: state => state.termsCondition.value,
   setConsent: eventTermsCondition.setTermConditionSuccess,
@@ -19,18 +19,18 @@ export const actionsTermCondition = {
   /** Loads the consent to the terms, and opens their screen if the user has to accept them. */
   update: (): AppThunk<Promise<GetUserConsentsQuery['my']>> => async (dispatch, getState) => {
     const userId = requireUserId(getState());
-    const my = await whileFetching(dispatch, eventTermsCondition.setTermConditionFetching, () =>
+    const response = await whileFetching(dispatch, eventTermsCondition.setTermConditionFetching, () =>
       queryUserConsents({userId, consentKeys: [KEY]}),
     );
-    const terms = findConsent(my.userTermsAndConditions, KEY);
+    const terms = findConsent(response.userTermsAndConditions, KEY);
     dispatch(eventTermsCondition.setTermConditionSuccess(terms));
     if (terms?.shouldShow && !isRouteOpen('termsCondition')) dispatch(openConsentScreen('termsCondition'));
-    return my;
+    return response;
   },
 
-  set: (consentId: number) => acceptConsent(consentId, slice),
+  set: (consentId: number) => acceptConsent(consentId, storeAccess),
 
   isAccepted: () => fetchIsConsentAccepted(KEY),
 
-  putOff: () => putOffConsent(slice),
+  putOff: () => putOffConsent(storeAccess),
 };

@@ -6,8 +6,9 @@ import {useLazyLoad} from '@/base/useLazyLoad';
 import {useToggle} from '@/base/useToggle';
 import {t} from '@/i18n/i18n';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
+import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import type {AppThunk, RootState} from '@/store/types';
+import type {RootState} from '@/store/types';
 import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
@@ -49,19 +50,17 @@ const getInitialChoice = (state: RootState, mode: AddEmployeePage['mode']): Choi
  * they return if the user switches back.
  */
 function useMode() {
-  const dispatch = useAppDispatch();
   const chosen = useAppSelector(state => state.ui.addEmployeePage.mode);
   const otherModeChoice = useRef<Choice>(undefined);
-  const choose =
-    (mode: AddEmployeePage['mode']): AppThunk =>
-    (_dispatch, getState) => {
-      const {mode: previousMode, invitationType, businessIds} = getState().ui.addEmployeePage;
-      if (mode === previousMode) return;
-      const choice = otherModeChoice.current ?? getInitialChoice(getState(), mode);
-      dispatch(actionsAddEmployePage.setAddEmployeePage({mode, ...choice}));
-      otherModeChoice.current = {invitationType, businessIds};
-    };
-  return [chosen, (mode: AddEmployeePage['mode']) => dispatch(choose(mode))] as const;
+  const choose = (mode: AddEmployeePage['mode']) => {
+    const {dispatch, getState} = getStore();
+    const {mode: previousMode, invitationType, businessIds} = getState().ui.addEmployeePage;
+    if (mode === previousMode) return;
+    const choice = otherModeChoice.current ?? getInitialChoice(getState(), mode);
+    dispatch(actionsAddEmployePage.setAddEmployeePage({mode, ...choice}));
+    otherModeChoice.current = {invitationType, businessIds};
+  };
+  return [chosen, choose] as const;
 }
 
 /** Chooses the access of a new employee: a login for all apps, or only a PIN for the point-of-sale terminals. */

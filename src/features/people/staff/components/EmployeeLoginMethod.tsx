@@ -20,7 +20,7 @@ const methods = [
   {
     method: 'PHONE',
     title: 'addEmployee.phone',
-    radio: 'addEmployee_selectPhoneLogin',
+    radioTestID: 'addEmployee_selectPhoneLogin',
     field: EmployeeVerificationType.PHONE,
     placeholder: 'addEmployee.enterPhone',
     input: {inputMode: 'numeric', autoComplete: 'off', testID: 'addEmployee_putPhoneLogin'},
@@ -28,7 +28,7 @@ const methods = [
   {
     method: 'EMAIL',
     title: 'addEmployee.loginByEmail',
-    radio: 'addEmployee_selectEmailLogin',
+    radioTestID: 'addEmployee_selectEmailLogin',
     field: EmployeeVerificationType.EMAIL,
     placeholder: 'addEmployee.enterEmail',
     input: {inputMode: 'email', autoCapitalize: 'none', autoCorrect: false, testID: 'addEmployee_putEmailLogin'},
@@ -54,13 +54,13 @@ function LoginMethod() {
       <AppText fontSize="S16" fontWeight="Bold" role="heading">
         {t('addEmployee.login')}
       </AppText>
-      {methods.map(({method, title, radio, field, placeholder, input}) => (
+      {methods.map(({method, title, radioTestID, field, placeholder, input}) => (
         <View key={method} style={styles.section}>
           <Radio
             active={form.invitationType === method}
             onActive={() => onChangeMethod(method)}
             style={styles.radio}
-            testID={radio}
+            testID={radioTestID}
             text={t(title)}
           />
           {form.invitationType === method && (

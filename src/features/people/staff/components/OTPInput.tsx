@@ -20,20 +20,22 @@ type Props = {
   testID?: string;
 };
 
+/** Returns the entries with `character` in the box `at`. Boxes to its left that have no entry yet get an empty one. */
+function setEntry(entries: string[], at: number, character = ''): string[] {
+  const changed = Array.from({length: Math.max(entries.length, at + 1)}, (_, index) => entries[index] ?? '');
+  changed[at] = character;
+  return changed;
+}
+
 /** Returns the entries of all boxes after the text of the box `at` has changed. */
 function changeEntries(entries: string[], at: number, text: string, length: number): string[] {
-  // A pasted or autofilled code goes into all boxes at once.
-  if (text.length >= length) return text.slice(0, length).split('');
-  const isAlreadyEmpty = text === '' && at >= entries.length;
-  if (isAlreadyEmpty) return entries;
+  const isPastedCode = text.length >= length;
+  if (isPastedCode) return text.slice(0, length).split('');
   // A second character typed into a full box goes into the next one.
   const wasBoxFull = text.length > 1;
-  const changedIndex = wasBoxFull ? at + 1 : at;
-  const character = wasBoxFull ? text[1] : text[0];
-  if (changedIndex >= length) return entries;
-  const changed = Array.from({length: Math.max(entries.length, changedIndex + 1)}, (_, index) => entries[index] ?? '');
-  changed[changedIndex] = character ?? '';
-  return changed;
+  if (wasBoxFull) return at + 1 < length ? setEntry(entries, at + 1, text[1]) : entries;
+  const isAlreadyEmpty = text === '' && at >= entries.length;
+  return isAlreadyEmpty ? entries : setEntry(entries, at, text);
 }
 
 /** A row of boxes for a code, one character each. */

@@ -4,14 +4,17 @@ import type {Employee} from '@/store/state/namespace';
 import type {AppThunk} from '@/store/types';
 
 type EmployeeRequest = Partial<Record<'name' | 'phone' | 'email' | 'roleId', string>>;
-type EmployeeForm<Request> = Pick<EditForm<Employee, Request, unknown>, 'formId' | 'opened' | 'edited' | 'toRequest'>;
+type EmployeeEditForm<Request> = Pick<
+  EditForm<Employee, Request, unknown>,
+  'formId' | 'opened' | 'edited' | 'toRequest'
+>;
 
 /**
  * Saves the fields of an employee that the user has changed. The other fields keep the changes of other managers.
  * Returns the changed record, without the shops.
  */
 export const saveEmployee = <Request extends EmployeeRequest>(
-  form: EmployeeForm<Request>,
+  form: EmployeeEditForm<Request>,
 ): AppThunk<Promise<Partial<Employee>>> => {
   const {userId} = form.opened;
   return saveMergedChanges({

@@ -34,8 +34,8 @@ const Account: Screen = ({navigation}) => {
   const business = useAppSelector(state => state.restaurant.value);
   const businesses = useAppSelector(businessSelectors.businessList);
   const showsLoading = useRefactorShowErrorPopupLogicEnabled();
-  const hasStaff = isVersionAllowed(String(useRemoteConfigValue('employeeAllowVersion')));
-  const isVerified = Boolean(settings?.emailVerifiedTime);
+  const isStaffFeatureAllowed = isVersionAllowed(String(useRemoteConfigValue('employeeAllowVersion')));
+  const isEmailVerified = Boolean(settings?.emailVerifiedTime);
 
   // Reloads at each visit: the user may have verified a new address on another device.
   const [load, hasFailed, isLoading] = useLoad(
@@ -46,7 +46,7 @@ const Account: Screen = ({navigation}) => {
   if (showsLoading && !settings && hasFailed) return <ErrorScreen onBack={navigation.goBack} onRetry={load} />;
 
   const changePhone = () => {
-    if (isVerified) {
+    if (isEmailVerified) {
       navigation.navigate('selfChangeMobilePhone');
       return;
     }
@@ -73,13 +73,13 @@ const Account: Screen = ({navigation}) => {
       />
       <AccountItem
         description={settings?.email === undefined ? '-' : settings.email}
-        icon={<VerifyIcon verify={isVerified} />}
+        icon={<VerifyIcon verify={isEmailVerified} />}
         onPress={() => navigation.navigate('editEmail')}
         testID="account_email"
         title={t('account.email')}
       />
 
-      {businesses.length > 0 && hasStaff && (
+      {businesses.length > 0 && isStaffFeatureAllowed && (
         <View style={styles.section}>
           <AppText role="heading" fontSize="S16" fontWeight="Bold">
             {t('account.accessibleStore')}
@@ -111,7 +111,7 @@ const Account: Screen = ({navigation}) => {
           testID="account_changePassword"
           text={t('account.change_password')}
         />
-        {hasStaff && business?.posEnabled && (
+        {isStaffFeatureAllowed && business?.posEnabled && (
           <AppButton
             alignLeft
             mode="flat"

@@ -32,24 +32,23 @@ const passwordFieldProps = {
 export default function ChangePassword() {
   const dispatch = useAppDispatch();
   const [oldPassword, setOldPassword] = useState('');
-  /** The new password, and its repetition. */
-  const [password1, setPassword1] = useState('');
-  const [password2, setPassword2] = useState('');
-  const [errorMessage1, setErrorMessage1] = useState('');
-  const [errorMessage2, setErrorMessage2] = useState('');
+  const [newPassword, setNewPassword] = useState('');
+  const [repeatedPassword, setRepeatedPassword] = useState('');
+  const [newPasswordError, setNewPasswordError] = useState('');
+  const [repeatedPasswordError, setRepeatedPasswordError] = useState('');
   const [isChanged, setIsChanged] = useState(false);
   /** The new password of a request without a response. The server may have set it anyway. */
   const unansweredPassword = useRef<string>(undefined);
   const newField = useRef<TextInput>(null);
   const repeatField = useRef<TextInput>(null);
 
-  const changePassword1 = (text: string) => {
-    setPassword1(text);
-    setErrorMessage1('');
+  const editNewPassword = (text: string) => {
+    setNewPassword(text);
+    setNewPasswordError('');
   };
-  const changePassword2 = (text: string) => {
-    setPassword2(text);
-    setErrorMessage2('');
+  const editRepeatedPassword = (text: string) => {
+    setRepeatedPassword(text);
+    setRepeatedPasswordError('');
   };
 
   const signOut = () => {
@@ -57,17 +56,17 @@ export default function ChangePassword() {
     fireAndForget(dispatch(logout()));
   };
 
-  const [change, isLoading] = useOneAtATime(async () => {
-    const [, failure] = await execPromise(dispatch(actionsUserSettings.changePassword(oldPassword, password1)));
+  const [changePassword, isLoading] = useOneAtATime(async () => {
+    const [, failure] = await execPromise(dispatch(actionsUserSettings.changePassword(oldPassword, newPassword)));
     if (isServerUnavailable(failure)) {
-      unansweredPassword.current = password1;
+      unansweredPassword.current = newPassword;
       throw failure;
     }
-    const mayBeChanged = unansweredPassword.current === password1;
     // After a request without a response, the server may refuse the retry, since the password is changed already. But
     // if it refuses a second time, the user has mistyped the old password.
-    if (mayBeChanged) unansweredPassword.current = undefined;
-    if (failure && !mayBeChanged) throw failure;
+    const isFirstRetry = unansweredPassword.current === newPassword;
+    if (isFirstRetry) unansweredPassword.current = undefined;
+    if (failure && !isFirstRetry) throw failure;
 
     setIsChanged(true);
     const loginButton = {text: t('login.login'), onPress: signOut};
@@ -82,21 +81,21 @@ export default function ChangePassword() {
   });
 
   const save = () => {
-    if (!oldPassword || !password1 || !password2) {
+    if (!oldPassword || !newPassword || !repeatedPassword) {
       dispatch(actionsAlert.setCustomAlert('', t('error.fill_all')));
       return;
     }
-    if (!isStrongEnough(password1)) {
-      setErrorMessage1(t('change_password.error.notMatchCondition'));
+    if (!isStrongEnough(newPassword)) {
+      setNewPasswordError(t('change_password.error.notMatchCondition'));
       newField.current?.focus();
       return;
     }
-    if (password1 !== password2) {
-      setErrorMessage2(t('change_password.error.notMatch'));
+    if (newPassword !== repeatedPassword) {
+      setRepeatedPasswordError(t('change_password.error.notMatch'));
       repeatField.current?.focus();
       return;
     }
-    change();
+    changePassword();
   };
 
   return (
@@ -118,38 +117,38 @@ export default function ChangePassword() {
         <FormTextField
           {...passwordFieldProps}
           ref={newField}
-          $errorMessage={errorMessage1}
+          $errorMessage={newPasswordError}
           $label={t('change_password.password1')}
-          $onClearText={() => changePassword1('')}
+          $onClearText={() => editNewPassword('')}
           autoComplete="new-password"
-          onChangeText={changePassword1}
+          onChangeText={editNewPassword}
           onSubmitEditing={() => repeatField.current?.focus()}
           submitBehavior="submit"
           testID="changePassword_new"
           textContentType="newPassword"
-          value={password1}
+          value={newPassword}
         />
         <FormTextField
           {...passwordFieldProps}
           ref={repeatField}
-          $errorMessage={errorMessage2}
+          $errorMessage={repeatedPasswordError}
           $label={t('change_password.password2')}
-          $onClearText={() => changePassword2('')}
+          $onClearText={() => editRepeatedPassword('')}
           autoComplete="new-password"
-          onChangeText={changePassword2}
+          onChangeText={editRepeatedPassword}
           onSubmitEditing={save}
           submitBehavior="submit"
           testID="changePassword_repeat"
           textContentType="newPassword"
-          value={password2}
+          value={repeatedPassword}
         />
       </View>
       <View aria-live="polite">
         {passwordRules.map(({text, isMet}) => (
-          <VerifyPassword key={text} match={password1 ? isMet(password1) : undefined} text={t(text, {length: 8})} />
+          <VerifyPassword key={text} match={newPassword ? isMet(newPassword) : undefined} text={t(text, {length: 8})} />
         ))}
       </View>
-      <BackConfirmGuard enabled={!isChanged && Boolean(oldPassword || password1 || password2)} />
+      <BackConfirmGuard enabled={!isChanged && Boolean(oldPassword || newPassword || repeatedPassword)} />
       <Saving visible={isLoading} />
     </FormPage>
   );

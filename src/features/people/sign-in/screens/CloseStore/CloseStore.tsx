@@ -21,7 +21,7 @@ const CloseStore: Screen<{branch?: {id: number}} | undefined> = ({route}) => {
   const dispatch = useAppDispatch();
   const businesses = useAppSelector(businessSelectors.allBusinessList);
   const business = businesses.find(({id}) => id === route.params?.branch?.id);
-  const {name, branch} = business?.businessInformation ?? {};
+  const {name: shopName, branch: branchName} = business?.businessInformation ?? {};
   useLeaveUnless(Boolean(route.params?.branch));
   const [openChat, isOpeningChat] = useOneAtATime(async () => business && dispatch(startCloseShopChat(business)));
 
@@ -31,7 +31,7 @@ const CloseStore: Screen<{branch?: {id: number}} | undefined> = ({route}) => {
         <ConfirmFooter
           onNext={() => openChat()}
           testID="closeStore"
-          text={t('account.deleteUser.closeStore.cofirmation')}
+          checkboxText={t('account.deleteUser.closeStore.cofirmation')}
         />
       }
     >
@@ -49,8 +49,10 @@ const CloseStore: Screen<{branch?: {id: number}} | undefined> = ({route}) => {
       <View style={styles.shop}>
         <Icon name="Store" width={32} height={32} color={Orange[600]} />
         <View style={styles.names}>
-          <AppText>{`${t('account.deleteUser.closeStore.name')}: ${name?.primary ?? ''}`}</AppText>
-          {branch?.primary && <AppText>{`${t('account.deleteUser.closeStore.branch')}: ${branch.primary}`}</AppText>}
+          <AppText>{`${t('account.deleteUser.closeStore.name')}: ${shopName?.primary ?? ''}`}</AppText>
+          {branchName?.primary && (
+            <AppText>{`${t('account.deleteUser.closeStore.branch')}: ${branchName.primary}`}</AppText>
+          )}
         </View>
       </View>
     </FormPage>

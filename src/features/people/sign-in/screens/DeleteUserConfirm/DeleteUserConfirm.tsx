@@ -26,7 +26,9 @@ const ConfirmDeleteUser: Screen = ({navigation}) => {
   const policy = useAppSelector(state => state.userDeletion.value);
   const [load, hasFailed, isLoading] = useLoad(() => dispatch(actionsUserDeletion.getUserDeletionPolicy()));
 
-  const isLoaded = policy !== undefined || (!isLoading && !hasFailed);
+  // The store keeps no empty policy.
+  const isLoadedPolicyEmpty = policy === undefined && !isLoading && !hasFailed;
+  const isLoaded = policy !== undefined || isLoadedPolicyEmpty;
   const phone = formatPhoneNumberDisplay(toLocalPhoneNumber(settings?.phoneNumber?.number ?? '-'));
   return (
     <FormPage
@@ -36,7 +38,7 @@ const ConfirmDeleteUser: Screen = ({navigation}) => {
           <ConfirmFooter
             onNext={() => navigation.navigate('deleteUserReason')}
             testID="deleteUserConfirm"
-            text={t('account.deleteUser.accept')}
+            checkboxText={t('account.deleteUser.accept')}
           />
         )
       }

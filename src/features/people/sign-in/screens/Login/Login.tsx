@@ -34,7 +34,7 @@ const Captcha = lazyWithoutPlaceholder(async () => ({default: (await import('@/d
 
 const LoginForm: Screen = ({navigation}) => {
   const dispatch = useAppDispatch();
-  const isValidationRevised = useFeatureFlagEnabled('dpq.omx-app.revise-email-validation.allowed-version');
+  const usesNewRules = useFeatureFlagEnabled('dpq.omx-app.revise-email-validation.allowed-version');
   const config = useAppSelector(state => state.config.value);
   const [identifier, setIdentifier] = useState('');
   const [password, setPassword] = useState('');
@@ -48,8 +48,8 @@ const LoginForm: Screen = ({navigation}) => {
   useSecureScreen(useLoginSecureEnabled());
   useEffect(() => loginTracker.impressLogin(), []);
 
-  const needsPassword = isValidationRevised ? !isPhoneLike(identifier) : hasAtSign(identifier);
-  const isInvalidEmail = isValidationRevised && !isPhoneLike(identifier) && !isEmailValid(identifier);
+  const needsPassword = usesNewRules ? !isPhoneLike(identifier) : hasAtSign(identifier);
+  const isInvalidEmail = usesNewRules && needsPassword && !isEmailValid(identifier);
 
   const onLoginAndVerify = () => {
     if (isInvalidEmail) {
@@ -103,7 +103,7 @@ const LoginForm: Screen = ({navigation}) => {
           autoCorrect={false}
           enterKeyHint={needsPassword ? 'next' : 'go'}
           inputMode="email"
-          onBlur={() => setIsTouched(isTouched || isValidationRevised)}
+          onBlur={() => setIsTouched(isTouched || usesNewRules)}
           onChangeText={text => {
             LayoutAnimation.configureNext(LayoutAnimation.Presets.linear);
             setIdentifier(text);

@@ -8,7 +8,7 @@ import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import type {AlertButton} from '@/store/state/customAlert';
-import type {Namespace as Entry} from '@/store/state/namespace';
+import type {Namespace as ShopGroup} from '@/store/state/namespace';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {SectionList} from '@/ui/SectionList';
 import {Column, Gray, Space} from '@/ui/tokens';
@@ -27,7 +27,9 @@ export default function Namespace() {
   const [leavingId, setLeavingId] = useState<string>();
   const [leaveAlert, setLeaveAlert] = useState<{id: string; buttons: AlertButton[]}>();
   // Another alert may replace the question before the user has answered it.
-  const isLeaveAlertOpen = useAppSelector(({customAlert}) => customAlert.buttons === leaveAlert?.buttons);
+  const isLeaveAlertOpen = useAppSelector(
+    ({customAlert}) => leaveAlert !== undefined && customAlert.buttons === leaveAlert.buttons,
+  );
   const [load, hasFailed, isLoading] = useLoad(() => dispatch(actionsNamespace.getNamespace()));
   const nextPageProps = useNextPageProps(data, () => dispatch(actionsNamespace.loadMoreNamespace()));
 
@@ -36,36 +38,36 @@ export default function Namespace() {
     await execPromise(dispatch(actionsNamespace.leaveNamespace(id)));
     setLeavingId(undefined);
   };
-  const askToLeave = ({id}: Entry) => {
+  const askToLeave = ({id}: ShopGroup) => {
     const title = t('namespace.titleDialogLeaveStore');
     const message = t('namespace.descriptionDialogLeaveStore');
     const buttons = [{text: t('common.cancel')}, {text: t('common.ok'), onPress: () => void leave(id)}];
     setLeaveAlert({id, buttons});
     dispatch(actionsAlert.setCustomAlert(title, message, buttons, {imageSource: leavePicture}));
   };
-  const isAskingOrLeaving = ({id}: Entry) => id === leavingId || (isLeaveAlertOpen && id === leaveAlert?.id);
+  const isAskingOrLeaving = ({id}: ShopGroup) => id === leavingId || (isLeaveAlertOpen && id === leaveAlert?.id);
 
-  const sections = data.map(entry => ({entry, key: entry.id, data: entry.businesses?.data ?? []}));
+  const sections = data.map(group => ({group, key: group.id, data: group.businesses?.data ?? []}));
   return (
     <CustomSafeAreaView style={styles.page}>
       <SectionList
         contentContainerStyle={styles.list}
         keyExtractor={({id}) => String(id)}
         ListEmptyComponent={isLoading || hasFailed ? <WaitingPage hasFailed={hasFailed} retry={load} /> : null}
-        renderItem={({item, index, section: {entry}}) => (
+        renderItem={({item, index, section: {group}}) => (
           <NamespaceItem
             index={index}
-            isFetching={isAskingOrLeaving(entry)}
+            isFetching={isAskingOrLeaving(group)}
             item={item}
-            onPress={() => askToLeave(entry)}
+            onPress={() => askToLeave(group)}
           />
         )}
-        renderSectionFooter={({section: {entry}}) => (
+        renderSectionFooter={({section: {group}}) => (
           <SectionFooter
-            isFetching={isAskingOrLeaving(entry)}
-            loadMoreBusiness={() => dispatch(actionsNamespace.loadMoreBusiness(entry))}
-            onSelectNamespace={() => askToLeave(entry)}
-            section={entry}
+            isFetching={isAskingOrLeaving(group)}
+            loadMoreBusiness={() => dispatch(actionsNamespace.loadMoreBusiness(group))}
+            onSelectNamespace={() => askToLeave(group)}
+            section={group}
           />
         )}
         sections={sections}

@@ -20,7 +20,7 @@ import {BAND_HEIGHT, PictureBand} from '../../components/PictureBand';
 import {PrivacyPicture} from '../../components/pictures';
 import {goToNextConsent} from '../../consentChain';
 import {AgreementCard} from './AgreementCard';
-import {type Answer, allAccepted, choose, givenAnswers, isComplete, shownAgreements, storedAnswers} from './answers';
+import {type Answer, allAccepted, choose, getStoredAnswers, givenAnswers, isComplete, shownAgreements} from './answers';
 import {LinkMoreDetail} from './LinkMoreDetail';
 import {ListHeader} from './ListHeader';
 
@@ -33,31 +33,35 @@ const Pdpa: Screen = ({navigation, route}) => {
   const dispatch = useAppDispatch();
   const {consents, status} = useAppSelector(state => state.pdpa);
   const [showsCards, setShowsCards] = useState(!isFirstTime);
-  const scroll = useRef<ScrollView>(null);
+  const scrollRef = useRef<ScrollView>(null);
   const hasScrolledToCards = useRef(false);
   const allowLeaving = usePreventLeaving(isFirstTime);
 
   // The consents are loaded at the sign-in, but this may have failed.
-  const isMissing = !isFirstTime && consents.length === 0;
+  const areConsentsMissing = !isFirstTime && consents.length === 0;
   const [load, , isLoading] = useLoad(async () => {
-    if (isMissing) await dispatch(actionsPdpa.updateStatus());
+    if (areConsentsMissing) await dispatch(actionsPdpa.updateStatus());
   });
 
   const agreements = useMemo(() => shownAgreements(consents, status), [consents, status]);
-  const stored = useMemo(() => storedAnswers(agreements, status, isFirstTime), [agreements, status, isFirstTime]);
+  const storedAnswers = useMemo(
+    () => getStoredAnswers(agreements, status, isFirstTime),
+    [agreements, status, isFirstTime],
+  );
   // Choices on this screen replace answers that arrive from another device.
   const [chosen, setChosen] = useState<{[key: string]: Answer}>({});
   const hasChosen = useRef(false);
-  const answers = stored.map(answer => ({...answer, accepted: (chosen[answer.key] ?? answer).accepted}));
+  const answers = storedAnswers.map(answer => ({...answer, accepted: (chosen[answer.key] ?? answer).accepted}));
   const onActive = (id: number, accepted: boolean) => {
-    const pressed = choose(answers, id, accepted).find(answer => answer.id === id);
-    if (pressed) setChosen({...chosen, [pressed.key]: pressed});
+    const answer = answers.find(each => each.id === id);
+    if (answer) setChosen({...chosen, [answer.key]: choose(answer, accepted)});
     hasChosen.current = true;
   };
 
   // The cards appear below the text, out of sight on small screens. So scroll to them once.
   const scrollToCards = ({nativeEvent}: LayoutChangeEvent) => {
-    if (!hasScrolledToCards.current) scroll.current?.scrollTo({y: BAND_HEIGHT + nativeEvent.layout.y, animated: true});
+    if (!hasScrolledToCards.current)
+      scrollRef.current?.scrollTo({y: BAND_HEIGHT + nativeEvent.layout.y, animated: true});
     hasScrolledToCards.current = true;
   };
 
@@ -66,15 +70,14 @@ const Pdpa: Screen = ({navigation, route}) => {
     if (isFirstTime) goToNextConsent('pdpaAgreement', navigation);
     else navigation.goBack();
   };
-  const isStillUnanswered = useLeaveWhenOver(
-    async () => isFirstTime && (await dispatch(actionsPdpa.isAnswered())) && !hasChosen.current,
-    leave,
-  );
+  const isAnsweredElsewhere = async () =>
+    isFirstTime && (await dispatch(actionsPdpa.isAnswered())) && !hasChosen.current;
+  const isStillNeeded = useLeaveWhenOver(isAnsweredElsewhere, leave);
   const save = async () => {
-    const answersToSend = showsCards ? givenAnswers(answers) : allAccepted(answers);
-    // Choices on the cards are always sent. But the button that accepts all consents at once must not replace answers
-    // that the user has given on another device.
-    if (!showsCards && !(await isStillUnanswered())) return;
+    const isQuickAccept = !showsCards;
+    const answersToSend = isQuickAccept ? allAccepted(answers) : givenAnswers(answers);
+    // Don't replace single answers that the user has given on another device.
+    if (isQuickAccept && !(await isStillNeeded())) return;
     const allowsTracking = answersToSend.some(({key, accepted}) => key === behaviorConsentKey && accepted);
     void setTrackingEnabled(allowsTracking);
     await dispatch(actionsPdpa.setStatus(answersToSend));
@@ -115,7 +118,7 @@ const Pdpa: Screen = ({navigation, route}) => {
     </View>
   );
 
-  if (isMissing) return <WaitingPage hasFailed={!isLoading} retry={load} />;
+  if (areConsentsMissing) return <WaitingPage hasFailed={!isLoading} retry={load} />;
   return (
     <FormPage
       banner={
@@ -125,7 +128,7 @@ const Pdpa: Screen = ({navigation, route}) => {
       }
       footer={isFirstTime && (showsCards ? saveButton : quickButtons)}
       hasHeader={!isFirstTime}
-      scroll={scroll}
+      scrollRef={scrollRef}
       top={isFirstTime && <Header title={t('pdpa.title')} />}
     >
       <ListHeader agreements={agreements} />

@@ -20,7 +20,7 @@ export function shownAgreements(consents: ConsentAgreement[], records: UserConse
  * - the id of the consent, if the user answers for the first time, or the server has no records of answers
  * - otherwise the id of the consent's record. Consents without a record are left out, since they can't be changed.
  */
-export function storedAnswers(
+export function getStoredAnswers(
   agreements: Pick<ConsentAgreement, 'key' | 'id'>[],
   records: Pick<UserConsentRecord, 'key' | 'id' | 'accepted'>[],
   isFirstTime: boolean,
@@ -34,11 +34,11 @@ export function storedAnswers(
   });
 }
 
-/** Returns the answers after a press. A second press on the same choice removes it. */
-export const choose = (answers: Answer[], id: number, accepted: boolean): Answer[] =>
-  answers.map(answer =>
-    answer.id === id ? {...answer, accepted: answer.accepted === accepted ? undefined : accepted} : answer,
-  );
+/** Returns the answer after a press. A second press on the same choice removes it. */
+export const choose = (answer: Answer, accepted: boolean): Answer => ({
+  ...answer,
+  accepted: answer.accepted === accepted ? undefined : accepted,
+});
 
 export const isComplete = (answers: Answer[]) => answers.every(isGiven);
 

@@ -20,7 +20,7 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
 
 import {FormPage} from '../../components/FormPage';
-import {AcceptedCode, CodePicture, RefusedCode} from '../../components/pictures';
+import {AcceptedQrCode, QrCodePicture, ScreenWithWarning} from '../../components/pictures';
 
 export const LOGIN_STATE = {INIT: 'INIT', SUCCESS: 'SUCCESS', FAIL: 'FAIL'} as const;
 type LoginState = (typeof LOGIN_STATE)[keyof typeof LOGIN_STATE];
@@ -66,8 +66,8 @@ export default QXRLogin;
 
 const QXRLoginInit = ({onLogin, onCancel}: {onLogin: () => void; onCancel: () => void}) => (
   <View style={styles.view}>
-    <Message
-      Picture={CodePicture}
+    <Explanation
+      Picture={QrCodePicture}
       title={t('qxr.login.loginAnotherDevice')}
       description={t('qxr.login.loginDescription')}
     />
@@ -82,8 +82,8 @@ const QXRLoginInit = ({onLogin, onCancel}: {onLogin: () => void; onCancel: () =>
 
 const QXRLoginSuccess = ({onClose}: {onClose: () => void}) => (
   <View style={styles.view}>
-    <Message
-      Picture={AcceptedCode}
+    <Explanation
+      Picture={AcceptedQrCode}
       title={t('qxr.loginSuccess.loginSuccess')}
       description={t('qxr.loginSuccess.successDescription')}
     />
@@ -93,8 +93,8 @@ const QXRLoginSuccess = ({onClose}: {onClose: () => void}) => (
 
 const QXRLoginFail = ({onScan}: {onScan: () => void}) => (
   <View style={styles.view}>
-    <Message
-      Picture={RefusedCode}
+    <Explanation
+      Picture={ScreenWithWarning}
       title={t('qxr.loginFail.loginFail')}
       description={t('qxr.loginFail.failDescription')}
     />
@@ -102,9 +102,9 @@ const QXRLoginFail = ({onScan}: {onScan: () => void}) => (
   </View>
 );
 
-type MessageProps = {Picture: ComponentType<SvgProps>; title: string; description: string};
+type ExplanationProps = {Picture: ComponentType<SvgProps>; title: string; description: string};
 
-const Message = ({Picture, title, description}: MessageProps) => (
+const Explanation = ({Picture, title, description}: ExplanationProps) => (
   <>
     <Picture width={240} height={160} />
     <AppText role="heading" fontSize="S20" fontWeight="Bold" textAlign="center">

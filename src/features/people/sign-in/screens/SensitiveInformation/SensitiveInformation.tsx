@@ -30,9 +30,9 @@ import {useHideInsightToast} from '../../useHideInsightToast';
 
 const openLink = (url: string) => navigate('omxWebview', {url, headerRightShown: false});
 
-function track(ec: string, ea: string) {
+function track(event: string, action: string) {
   const idCardConsentId = getStore().getState().sensitiveInformation.value?.latestConsent?.id;
-  customTrackEvent({ec, ea, c: {idCardConsentId}});
+  customTrackEvent({ec: event, ea: action, c: {idCardConsentId}});
 }
 
 /** Asks users who may sign contracts for the consent to collect the data on their ID card. */
@@ -42,32 +42,32 @@ const SensitiveInformation: Screen = ({navigation}) => {
   const consent = useAppSelector(state => state.sensitiveInformation.value?.latestConsent);
   const userId = useAppSelector(selectUserId);
   const dismissed = useAppSelector(state => state.storage.sensitiveInfoDismiss);
-  const [isShown, setIsShown] = useState(false);
+  const [isTextShown, setIsTextShown] = useState(false);
   const allowLeaving = usePreventLeaving();
   useHideInsightToast();
 
   const consentId = consent?.id;
   useEffect(() => track('idConsent', EVENT_ACTION.impress), []);
 
-  const onClose = () => {
+  const leave = () => {
     // If the answer doesn't reach the server, the app asks again at its next start.
     dispatch(actionsSensitiveInformation.putOff());
     allowLeaving();
     goToNextConsent('sensitiveInformation', navigation);
   };
-  useLeaveWhenOver(() => dispatch(actionsSensitiveInformation.isAccepted()), onClose);
+  useLeaveWhenOver(() => dispatch(actionsSensitiveInformation.isAccepted()), leave);
 
   const accept = () => {
     if (consentId) fireAndForget(dispatch(actionsSensitiveInformation.set(consentId)));
     track('idConsentButton', EVENT_ACTION.click);
-    onClose();
+    leave();
   };
 
   const refuse = () => {
     if (!userId || dismissed?.[userId] === true) return;
     fireAndForget(dispatch(actionsStorage.set('sensitiveInfoDismiss', {...dismissed, [userId]: true})));
     track('doNotConsent', EVENT_ACTION.click);
-    onClose();
+    leave();
   };
 
   return (
@@ -91,9 +91,9 @@ const SensitiveInformation: Screen = ({navigation}) => {
             />
           )}
           <ConsentButton
-            isShown={isShown}
+            isTextShown={isTextShown}
             onPress={accept}
-            onSkip={onClose}
+            onSkip={leave}
             style={styles.button}
             testID="sensitiveInformation_accept"
             text={t('sensitiveInformation.accept')}
@@ -110,7 +110,7 @@ const SensitiveInformation: Screen = ({navigation}) => {
       </AppText>
       <Purpose icon="Contract" text={t('sensitiveInformation.purpose.contract')} />
       <Purpose icon="Profile" text={t('sensitiveInformation.purpose.identity')} />
-      <HtmlDocument onOpenLink={openLink} onShown={() => setIsShown(true)} source={{uri: consent?.link ?? ''}} />
+      <HtmlDocument onOpenLink={openLink} onShown={() => setIsTextShown(true)} source={{uri: consent?.link ?? ''}} />
     </FormPage>
   );
 };

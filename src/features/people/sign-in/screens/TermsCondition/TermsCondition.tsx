@@ -37,7 +37,7 @@ const TermsCondition: Screen = ({navigation}) => {
   const consentId = useAppSelector(state => state.termsCondition.value?.latestConsent?.id);
   const {height: windowHeight} = useWindowDimensions();
   const [pageHeight, setPageHeight] = useState(0);
-  const [isShown, setIsShown] = useState(false);
+  const [isTextShown, setIsTextShown] = useState(false);
   const allowLeaving = usePreventLeaving();
   useHideInsightToast();
 
@@ -62,7 +62,7 @@ const TermsCondition: Screen = ({navigation}) => {
       }
       footer={
         <ConsentButton
-          isShown={isShown}
+          isTextShown={isTextShown}
           onPress={accept}
           onSkip={leave}
           testID="termsCondition_accept"
@@ -80,7 +80,7 @@ const TermsCondition: Screen = ({navigation}) => {
       <View style={{height: pageHeight || windowHeight / 2}}>
         <TermsWebview
           onLoadNewUrl={openLink}
-          onShown={setIsShown}
+          onShown={setIsTextShown}
           scrollEnabled={false}
           setWebViewHeight={setPageHeight}
         />

@@ -54,15 +54,17 @@ function useScrollToField() {
 const chooseAllUnlessPicked =
   (choices: BranchEntry[]): AppThunk =>
   (dispatch, getState) => {
-    const chosen = getState().ui.addEmployeePage.businessIds.value.map(({id}) => id);
-    const isPicked = !chosen.includes(ALL_BRANCHES) && choices.some(({id}) => chosen.includes(id));
-    if (!isPicked) dispatch(setAddEmployeePage({businessIds: {value: choices}}));
+    const chosenIds = getState().ui.addEmployeePage.businessIds.value.map(({id}) => id);
+    const hadAll = chosenIds.includes(ALL_BRANCHES);
+    const hasChosenAny = choices.some(({id}) => chosenIds.includes(id));
+    if (hadAll || !hasChosenAny) dispatch(setAddEmployeePage({businessIds: {value: choices}}));
   };
 
 /** Adds an employee, by an invitation or only with a PIN for the point-of-sale terminals. */
 export default function AddEmployee() {
-  const [hasNamespace] = useState(useAppSelector(state => state.namespace.namespaceList.current !== undefined));
-  return hasNamespace ? <Form /> : <ToStaffList />;
+  const hasNamespace = useAppSelector(state => state.namespace.namespaceList.current !== undefined);
+  const [hadNamespaceAtOpening] = useState(hasNamespace);
+  return hadNamespaceAtOpening ? <Form /> : <ToStaffList />;
 }
 
 function Form() {
@@ -81,8 +83,8 @@ function Form() {
   }, [dispatch]);
   const updateBranches = useEffectEvent(() => void dispatch(chooseAllUnlessPicked(withAllBranches(businesses))));
   // Runs again if the shops change: a staff list on top of this form reloads them.
-  const businessIds = businesses.map(({id}) => id).join();
-  useEffect(() => updateBranches(), [businessIds]);
+  const businessesKey = businesses.map(({id}) => id).join();
+  useEffect(() => updateBranches(), [businessesKey]);
 
   return (
     <FormPage ref={page} onPress={onSubmit} testID="addEmployee_save">
@@ -101,7 +103,7 @@ function Form() {
         <View ref={refFor('role')}>
           <RoleSection />
         </View>
-        <AccessibleBox key={businessIds} />
+        <AccessibleBox key={businessesKey} />
         <BranchSection />
         <View ref={refFor('userPhone', 'userEmail', 'pin')} style={styles.form}>
           <EmployeeLoginMethod />
