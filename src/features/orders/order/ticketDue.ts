@@ -21,13 +21,15 @@ import {areListsOpen, getTerminalBranch, isLookedAt, isTerminalAt, shouldPrintSe
 /**
  * Where this device is, as seen from the order's shop:
  * - "here": this terminal prints for the shop, or staff accept the order here, or see this device accept it.
- * - "late": staff only look at the shop's orders here, or the ticket had to wait for staff or a printer. The order may
- *   be cooked.
+ * - "late": staff handle the shop's orders here, but may have a ticket from elsewhere, or have cooked without one.
  * - "elsewhere": neither.
  */
 type Place = 'here' | 'late' | 'elsewhere';
 
-/** Two verdicts: if this device knows no other terminal of the shop, and if it does. */
+/**
+ * The verdict if this device knows no other terminal of the shop, and the verdict if it does. "leave": prints nothing.
+ * "unseen": decides later.
+ */
 type Cell = readonly [ifAlone: Verdict, ifOtherTerminal: Verdict];
 
 /** The first key is who has accepted the order, the second one where this device is. */
@@ -35,9 +37,9 @@ const verdicts: Record<Accepter, Record<Place, Cell>> = {
   'staff here': {here: ['print', 'print'], late: ['ask', 'ask'], elsewhere: ['ask', 'ask']},
   'this device': {here: ['print', 'print'], late: ['ask', 'ask'], elsewhere: ['print', 'unseen']},
   'the server': {here: ['print', 'print'], late: ['ask', 'ask'], elsewhere: ['unseen', 'unseen']},
-  // An order of a cloud kitchen that others have accepted, or staff at a terminal of that kitchen.
+  // For orders of a cloud kitchen: staff at its terminal, the server, or another device.
   'its kitchen': {here: ['print', 'print'], late: ['ask', 'unseen'], elsewhere: ['unseen', 'unseen']},
-  // Either this device, which got no response, or a device that prints no ticket.
+  // Probably nobody with a ticket: this device, whose request got no response, or a device that prints none.
   'nobody knows': {here: ['print', 'ask'], late: ['ask', 'ask'], elsewhere: ['unseen', 'unseen']},
   // Another device, which may be a terminal that has printed the ticket.
   others: {here: ['ask', 'leave'], late: ['ask', 'leave'], elsewhere: ['leave', 'leave']},
@@ -58,7 +60,7 @@ export function getDevicePlace(businessId: number, accepter: Accepter): Place {
 
 const isToCook = ({orderStatus}: AnyOrder) => !isCancelled(orderStatus) && !isCooked(orderStatus);
 
-/** False for orders that staff accept here, if automatic tickets are switched off, or if the only printer is on USB. */
+/** False if staff accept the order here, and either automatic tickets are off or the only printer is on USB. */
 export function isTicketWanted(accepter: Accepter): boolean {
   if (accepter !== 'staff here') return true;
   const hasBuiltInPrinter = PrinterFactory.hasPrinter();
@@ -67,8 +69,8 @@ export function isTicketWanted(accepter: Accepter): boolean {
 }
 
 /**
- * True if the order's ticket is printed, or if this device still has to print it. The second ticket, which follows the
- * confirmation of a government campaign, also counts.
+ * True if a ticket of the order is printed, or if this device still has to print it. Orders of a government campaign
+ * have two tickets, and either one counts.
  */
 export async function isTicketPrintedOrQueued(orderId: number) {
   if (knownOrder(orderId).tickets?.length) return true;
@@ -93,7 +95,8 @@ type DueTicket = Pick<Parameters<typeof printTicketOnce>[0], 'businessId' | 'ord
 
 /**
  * Prints the order's ticket, asks staff whether there is one, or leaves the ticket to other devices. Decides once for
- * each order. Returns true if this call has printed the ticket, but always false for cloud kitchens. Never fails.
+ * each order. Returns true if the print buttons should say "printed", which they never do for "its kitchen". Never
+ * fails.
  * - `reported`: who has accepted the order, as far as the caller knows.
  * - `order`: the order's newest state, if the caller has it.
  * - `placeWhenAccepted`: where this device was when the order was accepted. By default, where it is now.
@@ -122,13 +125,13 @@ export async function printTicketIfDue(
   let reason = findReasonAgainstTicket(accepter, order);
   const mayNeedTicket = verdictOfTable !== 'leave' && !reason;
   const canPrintNow = mayNeedTicket && verdictOfTable === 'print' && hadPrinter;
-  // If staff accept the order here, await nothing before `printTicketOnce`, which looks for an earlier ticket itself.
-  // Otherwise the order's saved progress would be deleted first, and if the app ends now, the ticket would be lost.
+  // When staff accept an order here, the caller deletes what it has saved for a restart, unless a ticket is reserved.
+  // So await nothing before `printTicketOnce`, which reserves the ticket, and looks for an earlier one itself.
   const mustPrintFirst = canPrintNow && accepter === 'staff here';
   if (mayNeedTicket && !mustPrintFirst && (await isTicketPrintedOrQueued(orderId))) reason = 'there is a ticket';
   let verdict: Verdict = reason ? 'leave' : verdictOfTable;
 
-  // 3. Store that the ticket may be missing, and wait for a printer. Without one, the verdict stays open.
+  // 3. Store that the ticket may be missing, and wait for a printer. Without a printer, decide later.
   if (!canPrintNow) {
     if (isSameUser()) note(ticket, {accepter});
     if (verdict === 'leave') {

@@ -8,13 +8,11 @@ import {eventStatusOrderList} from './state/statusOrderList';
 type Options = {
   /** True if the new orders are accepted already. They are on another tab then. */
   areAccepted?: boolean;
-  /** See `OrderList`. */
+  /** True shows all branches, false the managed shop. By default, an open list stays as it is. */
   resetBranch?: boolean;
 };
 
-/**
- * Opens today's orders in front of all pages, on the tab with the new ones. For presses on notices and notifications.
- */
+/** Opens today's orders in front of all pages, on the tab with the new ones. */
 export function openTodaysOrders({areAccepted = false, ...params}: Options = {}) {
   const {dispatch} = getStore();
   runWithUnsavedCheck(

@@ -6,7 +6,8 @@ import type {RootState} from '@/store/types';
 import {findTab, getOrderListConfig} from './orderStates';
 
 /**
- * Returns the list for a list state or a status. The list for a tab's status keeps the token of the tab's next page.
+ * Returns the list with this list state. With a tab's status instead, returns the list that keeps the token of the tab's
+ * next page. The tab may show another list.
  */
 export function selectOrdersByStatus({orders}: RootState, status: string) {
   const list = getOrderListConfig(status);
@@ -29,7 +30,7 @@ function selectShownListState({statusOrderList, businessType, statusDeliveryFilt
 export const selectShownList = (state: RootState) =>
   state.orders[getOrderListConfig(selectShownListState(state))?.name ?? 'created'];
 
-/** The orders of the current tab, and whether they are being loaded. */
+/** For the current tab. */
 export const useOrderList = (): [orders: ListedOrder[], isFetching: boolean] => [
   useAppSelector(state => selectShownList(state).items),
   useAppSelector(state => {

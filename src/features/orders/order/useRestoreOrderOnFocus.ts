@@ -12,6 +12,7 @@ import {eventOrderDetailPage} from './state/orderDetailPage';
 /** Shows the order as it was, and loads it again. */
 async function restoreOrder(order: OrderDetail, restaurant?: Business) {
   const {dispatch} = getStore();
+  // From now on, ignore responses for other orders.
   dispatch(eventOrderDetail.awaitOrder(order.id));
   dispatch(eventOrderDetail.setOnlineOrderDetail(order));
   dispatch(eventOrderDetail.isFetching(false));

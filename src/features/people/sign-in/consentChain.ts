@@ -7,7 +7,7 @@ import {actionsRestaurant} from '@/store/operations/restaurant';
 import {shouldShowPDPAPopup} from '@/store/state/pdpa';
 import {shouldShowSensitiveInfo} from './sensitiveInfo';
 
-/** Returns the consent screen that follows `answered`, if the user still has to answer one. */
+/** Returns the next screen with an open consent. The order: terms of use, ID card data, use of personal data (PDPA). */
 function getNextConsent(answered: LoginConsent): LoginConsent | undefined {
   const state = getStore().getState();
   if (answered === 'termsCondition' && shouldShowSensitiveInfo(state)) return 'sensitiveInformation';
@@ -26,7 +26,7 @@ export function goToNextConsent(answered: LoginConsent, navigation: NavigationPr
   if (next && !isRouteOpen(next)) navigation.dispatch(StackActions.replace(next));
   else navigation.goBack();
   if (isLoginConsentOpen()) return;
-  // After the last consent, the onboarding and other popups may show.
+  // After the last consent, the onboarding shows, and popups needn't wait any more.
   const {dispatch} = getStore();
   dispatch(actionsRestaurant.showOnboarding());
   dispatch(actionsPopup.setDisable(false, 'consents'));

@@ -14,10 +14,7 @@ export type VerifyType = 'OTP' | 'PASSWORD';
 /** The route params of the last step, which verifies the user. */
 export type DeletionParams = {verifyType: VerifyType; reason: DeletionReason; description: string};
 
-/**
- * Says in a toast that the request has arrived, and returns to the account. Also reloads the settings, since the
- * account shows the date of the request.
- */
+/** Also reloads the settings, since the account shows the date of the request. */
 export const returnAfterDeletionRequest = (): AppThunk => dispatch => {
   dispatch(showDeletionRequestedToast());
   fireAndForget(dispatch(actionsUserSettings.getUserSettings()));

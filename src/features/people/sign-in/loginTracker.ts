@@ -2,7 +2,7 @@ import {customTrackEvent, EVENT_ACTION, trackEvent} from '@/base/tracking';
 
 const LOGIN = 'log-in';
 
-/** The analytics events of the login screen. */
+/** `ec`: name of the event, `ea`: action, `el`: label. */
 export const loginTracker = {
   impressLogin: () => customTrackEvent({ec: 'loginStartImpress', ea: EVENT_ACTION.impress, el: LOGIN}),
 

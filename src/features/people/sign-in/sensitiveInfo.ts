@@ -4,7 +4,10 @@ import {hasPermissionSomeNamespaces} from '@/store/permissionSelectors';
 import {selectUserId} from '@/store/selectUserId';
 import type {RootState} from '@/store/types';
 
-/** True if the app has to ask for the consent to collect ID card data. Only users who may sign contracts are asked. */
+/**
+ * True if the app has to ask for the consent to collect ID card data. Only users who may sign contracts are asked. A
+ * refusal only counts while the screen has a refuse button.
+ */
 export function shouldShowSensitiveInfo(
   state: RootState,
   isDue: boolean | null | undefined = state.sensitiveInformation.value?.shouldShow,

@@ -31,9 +31,9 @@ export function toggleBranch(chosen: number[], id: number, rowIds: number[]): nu
 }
 
 /**
- * Returns the branches to add and to remove. Only contains branches that the user has ticked or unticked, since a
- * colleague may have changed the others. `possibleStates`: the employee's branches on the page, and the choices of
- * failed saves, which the server may have saved anyway.
+ * Returns the branches to add to an employee, and to remove. Leaves out branches that the user hasn't touched, since a
+ * colleague may have changed them. `possibleStates`: the branches that the page has loaded, and the choice of each
+ * failed save. The server may have any of them.
  */
 export function changedBranches(possibleStates: number[][], chosen: number[]) {
   const isSurelyAssigned = (id: number) => possibleStates.every(ids => ids.includes(id));
@@ -52,12 +52,10 @@ export const selectPosBusinesses = (state: RootState) => state.namespace.posBusi
 export const areBusinessesKnown = ({namespace: {businessList, posBusinessList}}: RootState) =>
   businessList.value.data.length > 0 && posBusinessList.value !== undefined;
 
-/** True if a shop of the namespace has point-of-sale terminals. */
 export const hasPosBusiness = (state: RootState) => selectPosBusinesses(state).length > 0;
 
 /** True if the new employee will only work at point-of-sale terminals, with a PIN instead of a login. */
 export const selectIsPosOnlyInvite = (state: RootState) =>
   hasPosBusiness(state) && state.ui.addEmployeePage.mode === 'POS';
 
-/** A selector: returns the ids of the shops with point-of-sale terminals. */
 export const posBusinessesIds = createSelector([selectPosBusinesses], businesses => businesses.map(({id}) => id));

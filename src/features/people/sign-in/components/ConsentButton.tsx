@@ -10,7 +10,6 @@ type Props = Pick<AppButtonProps, 'onPress' | 'style' | 'text'> & {
   testID: string;
   /** True once the text is on the page. The user can't agree before. */
   isTextShown: boolean;
-  /** Continues without an answer. */
   onSkip: () => void;
 };
 

@@ -30,7 +30,7 @@ type Props = {
   sentText: string;
   inboxText: string;
   resendText: (countdown: string) => string;
-  /** Sends the mail again. Resolves with true if that worked. */
+  /** Resolves with true if the mail is sent. */
   resend: () => Promise<boolean>;
   refreshControl?: ReactElement<RefreshControlProps>;
 };

@@ -9,7 +9,7 @@ import {shouldShowSensitiveInfo} from '../sensitiveInfo';
 import {eventSensitiveInformation} from '../state/sensitiveInformation';
 
 const KEY = 'omx-app-sensitive-information-collecting';
-/** The request names both consents. Only `KEY` decides whether the user has to answer. */
+/** The response about the second consent isn't used. */
 const requestedKeys = [KEY, 'omx-sensitive-information-collecting'];
 
 const storeAccess: ConsentSlice = {
@@ -39,6 +39,7 @@ export const actionsSensitiveInformation = {
       return consent;
     },
 
+  /** Accepts the consent on the server. */
   set: (consentId: number) => acceptConsent(consentId, storeAccess),
 
   isAccepted: () => fetchIsConsentAccepted(KEY, requestedKeys),

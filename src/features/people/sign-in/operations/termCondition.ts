@@ -28,6 +28,7 @@ export const actionsTermCondition = {
     return response;
   },
 
+  /** Accepts the terms on the server. */
   set: (consentId: number) => acceptConsent(consentId, storeAccess),
 
   isAccepted: () => fetchIsConsentAccepted(KEY),

@@ -20,8 +20,8 @@ const requestForUser =
 /** The screens show a wrong code or password below the field. */
 const withoutErrorPopup = {showDefaultAlert: false};
 
+// `required` fails without a result, and `accepted` also if the server refuses the change.
 export const actionsUserDeletion = {
-  /** Loads the deletion policy as HTML. */
   getUserDeletionPolicy: (): AppThunk<Promise<string>> => dispatch =>
     dispatch(
       requestForUser(async (sdk, userId) => {

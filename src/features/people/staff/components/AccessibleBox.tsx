@@ -36,7 +36,7 @@ const modes = [
 
 type Choice = Pick<AddEmployeePage, 'invitationType' | 'businessIds'>;
 
-/** At first, all shops are chosen in which this kind of access works. */
+/** Chooses all shops where this kind of access works. */
 const getInitialChoice = (state: RootState, mode: AddEmployeePage['mode']): Choice =>
   mode === 'ALL'
     ? {
@@ -112,7 +112,7 @@ export function AccessibleBox() {
   );
 }
 
-/** Replaces the choice of access if the shops failed to load, with a button to retry. */
+/** Replaces the choice of access until the shops are loaded, with a button to load them. */
 function BusinessesNotLoaded() {
   const dispatch = useAppDispatch();
   const id = useAppSelector(({namespace}) => namespace.namespaceList.current?.id);

@@ -4,7 +4,6 @@ import {Orange} from '@/ui/tokens';
 
 type Props = {text: string; onPress: () => void; testID: string};
 
-/** A button below a list, to add an entry. */
 export const AddButton = ({text, onPress, testID}: Props) => (
   <ButtonBar
     mode="secondary"

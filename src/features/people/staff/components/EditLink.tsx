@@ -7,7 +7,6 @@ import {Orange, Space} from '@/ui/tokens';
 
 type Props = {text: string; onPress: () => void; testID: string};
 
-/** The edit link beside a heading. */
 export const EditLink = ({text, onPress, testID}: Props) => (
   <TouchableOpacity hitSlop={Space.S12} onPress={onPress} style={styles.link} testID={testID}>
     <Icon name="Pencil" width={16} height={16} color={Orange[600]} />

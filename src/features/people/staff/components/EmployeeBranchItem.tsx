@@ -10,6 +10,7 @@ import {ALL_BRANCHES, type BranchEntry, posBusinessesIds} from '../branches';
 type Props = {
   item: BranchEntry;
   index: number;
+  /** The ids of all chosen branches. */
   selectedBranch: number[];
   isPosOnly: boolean;
   onPress: (id: number) => void;

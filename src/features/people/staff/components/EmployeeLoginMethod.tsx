@@ -40,6 +40,7 @@ function LoginMethod() {
   const dispatch = useAppDispatch();
   const form = useAppSelector(state => state.ui.addEmployeePage);
 
+  /** Also removes the errors of both fields. */
   const onChangeMethod = (invitationType: (typeof methods)[number]['method']) =>
     dispatch(
       setAddEmployeePage({

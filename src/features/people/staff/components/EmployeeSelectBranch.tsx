@@ -24,11 +24,9 @@ type Props = {
   onSubmit: (ids: number[]) => void;
   /** True if the employee only has a PIN for the point-of-sale terminals. */
   isPosOnly?: boolean;
-  /** True while the choice is being saved. */
   isSaving?: boolean;
 };
 
-/** Chooses the branches of an employee. */
 export const EmployeeSelectBranch = ({visible, ...props}: Props) => visible && <Sheet {...props} />;
 
 /** Keeps the ticks outside of `ModalBottomSheet`, whose content unmounts while another page is in front. */

@@ -7,7 +7,6 @@ import type {FirstPage} from '@/ui/useNextPageProps';
 
 import {NoEmployees} from './pictures';
 
-/** The loading state of the staff lists. */
 export type StaffLoad = FirstPage & {isFetching: boolean};
 
 type Props = StaffLoad & {

@@ -13,14 +13,14 @@ type Props = {
   errorMessage?: string;
   /** Called with the code each time it is complete. */
   onSubmit?: (code: string) => void;
-  /** Called after each change that leaves a box empty. */
+  /** Called after each change that leaves a box empty, and when empty boxes appear. */
   onIncomplete?: () => void;
   /** For screen readers. Each box adds its position. */
   label?: string;
   testID?: string;
 };
 
-/** Returns the entries with `character` in the box `at`. Boxes to its left that have no entry yet get an empty one. */
+/** Puts a character into the box `at`. There may be fewer entries than boxes. */
 function setEntry(entries: string[], at: number, character = ''): string[] {
   const changed = Array.from({length: Math.max(entries.length, at + 1)}, (_, index) => entries[index] ?? '');
   changed[at] = character;
@@ -91,6 +91,7 @@ export function OTPInput({
               if (event.nativeEvent.key !== 'Backspace') return;
               // Otherwise, browsers also delete the character of the box that gets the focus.
               event.preventDefault();
+              // Clears this box and all after it.
               setEntries(before => before.slice(0, at));
               focus(at - 1);
             }}

@@ -6,7 +6,7 @@ type Props = {isActive: boolean; activeColor?: string; inactiveColor?: string; d
 const DISC = 'M10.5 0a10 10 0 1 1 0 20 10 10 0 0 1 0-20z';
 const TICK = 'M9.2 14.6L4.9 10.3l1.4-1.4 2.9 2.9 5.9-5.9 1.4 1.4z';
 
-/** A radio button with a check mark. */
+/** A radio button with a check mark. `inactiveColor`: only for a disabled one. */
 export const SelectCircle = ({
   isActive,
   activeColor = Orange[600],

@@ -11,7 +11,7 @@ type EmployeeEditForm<Request> = Pick<
 
 /**
  * Saves the fields of an employee that the user has changed. The other fields keep the changes of other managers.
- * Returns the changed record, without the shops.
+ * Returns the changed record without its shops, since the response may lack some.
  */
 export const saveEmployee = <Request extends EmployeeRequest>(
   form: EmployeeEditForm<Request>,

@@ -27,7 +27,6 @@ import {DeleteUser} from './DeleteUser';
 import {ErrorScreen} from './ErrorScreen';
 import {ChangePasswordIcon, VerifyIcon} from './icons';
 
-/** The account of the signed-in user, with links to the screens that change it. */
 const Account: Screen = ({navigation}) => {
   const dispatch = useAppDispatch();
   const settings = useAppSelector(state => state.userSettings.value);
@@ -46,6 +45,7 @@ const Account: Screen = ({navigation}) => {
   if (showsLoading && !settings && hasFailed) return <ErrorScreen onBack={navigation.goBack} onRetry={load} />;
 
   const changePhone = () => {
+    // The user confirms a new number by a link in a mail.
     if (isEmailVerified) {
       navigation.navigate('selfChangeMobilePhone');
       return;

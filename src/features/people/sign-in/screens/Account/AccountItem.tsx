@@ -14,7 +14,6 @@ type Props = {
   testID?: string;
 };
 
-/** A row of the account. A press opens the screen that changes it. */
 export const AccountItem = ({title, description, icon, onPress, testID}: Props) => (
   <TouchableOpacity onPress={onPress} style={styles.row} testID={testID}>
     <AppText fontSize="S16">{title}</AppText>

@@ -19,7 +19,6 @@ export const VerifyIcon = ({verify}: {verify: boolean}) => (
   </View>
 );
 
-/** A padlock inside a turning arrow. */
 export const ChangePasswordIcon = ({colour = Gray[700], size = 24}: {colour?: string; size?: number}) => (
   <Svg width={size} height={size} viewBox="0 0 24 24" fill="none">
     <Path

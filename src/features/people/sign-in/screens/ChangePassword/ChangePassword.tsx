@@ -62,8 +62,8 @@ export default function ChangePassword() {
       unansweredPassword.current = newPassword;
       throw failure;
     }
-    // After a request without a response, the server may refuse the retry, since the password is changed already. But
-    // if it refuses a second time, the user has mistyped the old password.
+    // If the lost response was a success, the server refuses the first retry, since the old password is out of date.
+    // After a second refusal, the user must have mistyped the old password.
     const isFirstRetry = unansweredPassword.current === newPassword;
     if (isFirstRetry) unansweredPassword.current = undefined;
     if (failure && !isFirstRetry) throw failure;

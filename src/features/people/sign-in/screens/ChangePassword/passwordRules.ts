@@ -1,4 +1,4 @@
-/** The rules for a new password, in the order on the screen. */
+/** In the order on the screen. */
 export const passwordRules = [
   {text: 'change_password.error.minLength', isMet: (password: string) => password.length >= 8},
   {text: 'change_password.error.letter', isMet: (password: string) => /[^0-9]/.test(password)},

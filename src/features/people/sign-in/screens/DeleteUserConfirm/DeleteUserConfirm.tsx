@@ -26,7 +26,7 @@ const ConfirmDeleteUser: Screen = ({navigation}) => {
   const policy = useAppSelector(state => state.userDeletion.value);
   const [load, hasFailed, isLoading] = useLoad(() => dispatch(actionsUserDeletion.getUserDeletionPolicy()));
 
-  // The store keeps no empty policy.
+  // The store doesn't keep a policy without text.
   const isLoadedPolicyEmpty = policy === undefined && !isLoading && !hasFailed;
   const isLoaded = policy !== undefined || isLoadedPolicyEmpty;
   const phone = formatPhoneNumberDisplay(toLocalPhoneNumber(settings?.phoneNumber?.number ?? '-'));

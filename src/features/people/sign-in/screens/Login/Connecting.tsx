@@ -24,7 +24,7 @@ const reconnect = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   if (failure && selectIsAwaitingAccessToken(getState())) throw failure;
 };
 
-/** Replaces the login form while the app restores the stored session. The user doesn't need a password for that. */
+/** Replaces the login form while the app restores the stored session. */
 export function Connecting() {
   const dispatch = useAppDispatch();
   const [tryAgain, isTrying] = useOneAtATime(() => dispatch(reconnect()));

@@ -51,6 +51,7 @@ const LoginForm: Screen = ({navigation}) => {
   const needsPassword = usesNewRules ? !isPhoneLike(identifier) : hasAtSign(identifier);
   const isInvalidEmail = usesNewRules && needsPassword && !isEmailValid(identifier);
 
+  /** Opens the captcha, if there is one, and then logs in. */
   const onLoginAndVerify = () => {
     if (isInvalidEmail) {
       setIsTouched(true);
@@ -182,7 +183,7 @@ const LanguageButton = ({onPress}: {onPress: () => void}) => (
   </TouchableOpacity>
 );
 
-/** The platform's name. In sandbox builds, a press opens the developer menu. */
+/** The brand below the form. In sandbox builds, a press opens the developer menu. */
 function Brand() {
   const [isDebugVisible, setIsDebugVisible] = useState(false);
   return (

@@ -20,6 +20,7 @@ export function useLogin({navigation, identifier, password}: Form) {
 
   const openForgetPassword = () => navigation.navigate('forgetPassword', {email: identifier});
 
+  /** Tells the user why the login has failed. */
   const handleAlert = (failure: unknown, title: 'error.unauth' | 'login.validate') => {
     const status = statusOf(failure);
     if (status !== 401 && status !== 404) {
@@ -41,6 +42,7 @@ export function useLogin({navigation, identifier, password}: Form) {
       handleAlert(failure, 'error.unauth');
       return;
     }
+    // Starts the service that keeps the app running on Android.
     await displayOngoingNotification();
   };
 

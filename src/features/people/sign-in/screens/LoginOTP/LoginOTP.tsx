@@ -37,7 +37,7 @@ const OTP: Screen<{phoneNumber?: string} | undefined> = ({navigation, route}) =>
   const [login, isLoading] = useOneAtATime(async (otp: string) => {
     const [, failure] = await execPromise(dispatch(actionsApiToken.loginWithOTP(phoneNumber, otp)));
     if (failure) setError(messageOf(failure));
-    // Close this screen. Below it, the first screen of the session has already replaced the login screen.
+    // This leads into the app, whose first screen has already replaced the login screen below.
     else if (navigation.isFocused()) navigation.goBack();
   });
 

@@ -5,6 +5,7 @@ import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {FontSize, Orange, Space} from '@/ui/tokens';
 
+/** `isFetching`: the user is leaving the group of shops, or is asked about it. */
 type ButtonProps = {isFetching: boolean; onPress: () => void};
 
 export const LeaveButton = ({isFetching, onPress}: ButtonProps) =>
@@ -23,7 +24,7 @@ export const LeaveButton = ({isFetching, onPress}: ButtonProps) =>
 
 type Props = ButtonProps & {
   item: {name?: string | null; branch?: string | null};
-  /** The position in its group. The first shop has the button to leave the group. */
+  /** The shop's position in its group. The first shop has the button to leave the group. */
   index: number;
 };
 

@@ -11,9 +11,10 @@ import {LeaveButton} from './NamespaceItem';
 
 type Props = {
   section: Namespace;
-  /** True while the user leaves this group of shops, or is asked to confirm that. */
+  /** The user is leaving the group, or is asked about it. */
   isFetching: boolean;
   loadMoreBusiness: () => Promise<unknown>;
+  /** Asks whether to leave the group. */
   onSelectNamespace: () => void;
 };
 

@@ -11,6 +11,7 @@ import type {Answer} from './answers';
 type Props = {
   item: ConsentAgreement;
   answer?: Answer;
+  /** Called with the user's choice. */
   onActive: (id: number, accepted: boolean) => void;
 };
 

@@ -13,7 +13,6 @@ const Title = ({children}: {children: string}) => (
   </AppText>
 );
 
-/** Explains briefly what the consents are for. */
 export function ListHeader({agreements}: {agreements: ConsentAgreement[]}) {
   const noticeUrl = useAppSelector(state => state.config.value?.omxConfig.pdpaUrl);
   const openNotice = () => {

@@ -48,7 +48,7 @@ const Pdpa: Screen = ({navigation, route}) => {
     () => getStoredAnswers(agreements, status, isFirstTime),
     [agreements, status, isFirstTime],
   );
-  // Choices on this screen replace answers that arrive from another device.
+  // The choices on this screen. They win over `storedAnswers`, which may change while the screen is open.
   const [chosen, setChosen] = useState<{[key: string]: Answer}>({});
   const hasChosen = useRef(false);
   const answers = storedAnswers.map(answer => ({...answer, accepted: (chosen[answer.key] ?? answer).accepted}));
@@ -58,7 +58,7 @@ const Pdpa: Screen = ({navigation, route}) => {
     hasChosen.current = true;
   };
 
-  // The cards appear below the text, out of sight on small screens. So scroll to them once.
+  // On small screens, the cards appear out of sight.
   const scrollToCards = ({nativeEvent}: LayoutChangeEvent) => {
     if (!hasScrolledToCards.current)
       scrollRef.current?.scrollTo({y: BAND_HEIGHT + nativeEvent.layout.y, animated: true});

@@ -16,9 +16,8 @@ export function shownAgreements(consents: ConsentAgreement[], records: UserConse
 }
 
 /**
- * Returns the user's answers so far. Their `id` is:
- * - the id of the consent, if the user answers for the first time, or the server has no records of answers
- * - otherwise the id of the consent's record. Consents without a record are left out, since they can't be changed.
+ * Returns the user's answers so far. A consent and its record have the same id. If the user changes earlier answers,
+ * consents without a record are left out, since they can't be changed.
  */
 export function getStoredAnswers(
   agreements: Pick<ConsentAgreement, 'key' | 'id'>[],

@@ -35,7 +35,7 @@ const QXRLogin: Screen<{code?: string | number | boolean} | undefined> = ({navig
   const close = () => navigation.goBack();
 
   const [verify, isVerifying] = useOneAtATime(async () => {
-    // The link parser turns a code of digits into a number.
+    // The link parser returns a code such as "123" as a number.
     const code = String(params?.code ?? '');
     const request = getGraphqlSdk().verifyUserCode({code});
     const [, failure] = await execPromise(request.then(response => accepted(response.userCodeVerification)));

@@ -50,7 +50,7 @@ const SensitiveInformation: Screen = ({navigation}) => {
   useEffect(() => track('idConsent', EVENT_ACTION.impress), []);
 
   const leave = () => {
-    // If the answer doesn't reach the server, the app asks again at its next start.
+    // Don't ask again before the next start of the app, even if no answer reaches the server.
     dispatch(actionsSensitiveInformation.putOff());
     allowLeaving();
     goToNextConsent('sensitiveInformation', navigation);
@@ -75,6 +75,7 @@ const SensitiveInformation: Screen = ({navigation}) => {
       banner={
         <PictureBand>
           <PrivacyPicture height={172} width={258} />
+          {/* Covers the drawing once it is loaded. */}
           <Image resizeMode="cover" source={{uri: content.artwork}} style={StyleSheet.absoluteFill} />
         </PictureBand>
       }

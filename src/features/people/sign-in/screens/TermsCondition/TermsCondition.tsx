@@ -42,7 +42,7 @@ const TermsCondition: Screen = ({navigation}) => {
   useHideInsightToast();
 
   const leave = () => {
-    // If the answer doesn't reach the server, the app asks again at its next start. Until then staff can work.
+    // Don't ask again before the next start of the app, even if no answer reaches the server.
     dispatch(actionsTermCondition.putOff());
     allowLeaving();
     goToNextConsent('termsCondition', navigation);

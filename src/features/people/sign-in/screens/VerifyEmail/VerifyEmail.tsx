@@ -28,17 +28,17 @@ const checkUserSetting =
     const settings = await dispatch(actionsUserSettings.getUserSettings());
     const isOldAddress = Boolean(settings?.email) && settings?.email?.toLowerCase() !== email.toLowerCase();
     if (!settings?.emailVerifiedTime || isOldAddress) return;
-    // If the user has verified the address to get sales reports, the screen `SaleReport` then offers the reports again.
+    // The user wants sales reports by mail. The page of the reports now offers them again.
     if (getState().verifyEmail.registerReport.inProgress) dispatch(eventVerifyEmail.setVerifyReportEmailSuccess(true));
     // If another screen is in front, such as an order, it stays there.
     if (getCurrentRoute() === 'verifyEmail') navigate('account');
   };
 
-/** For the user's own new address. */
 function VerifyOwnEmail({email}: {email: string}) {
   const dispatch = useAppDispatch();
   const check = () => dispatch(checkUserSetting(email));
   useOnAppForeground(() => fireAndForget(check()));
+  // The same request again sends another mail.
   const resend = () => dispatch(actionsUserSettings.changeEmail(email));
   return <MailSentPage email={email} refreshControl={<FocusAwareRefreshControl onRefresh={check} />} resend={resend} />;
 }

@@ -10,6 +10,7 @@ import {useOnAppForeground} from '@/ui/useOnAppForeground';
 
 import {MailSent} from '../../components/MailSent';
 
+/** Asks the user to confirm a new phone number by a link in a mail. */
 const VerifyPhoneNumber: Screen<{phoneNumber?: string; email?: string} | undefined> = ({navigation, route}) => {
   const {phoneNumber, email = ''} = route.params ?? {};
   const dispatch = useAppDispatch();

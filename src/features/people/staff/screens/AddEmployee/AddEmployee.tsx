@@ -50,7 +50,6 @@ function useScrollToField() {
   return {page, form, refFor, scrollToField};
 }
 
-/** Chooses all branches, unless the user has picked some of them. */
 const chooseAllUnlessPicked =
   (choices: BranchEntry[]): AppThunk =>
   (dispatch, getState) => {
@@ -63,6 +62,7 @@ const chooseAllUnlessPicked =
 /** Adds an employee, by an invitation or only with a PIN for the point-of-sale terminals. */
 export default function AddEmployee() {
   const hasNamespace = useAppSelector(state => state.namespace.namespaceList.current !== undefined);
+  // The user may choose a group of shops while this screen is closing.
   const [hadNamespaceAtOpening] = useState(hasNamespace);
   return hadNamespaceAtOpening ? <Form /> : <ToStaffList />;
 }
@@ -77,12 +77,12 @@ function Form() {
   const [onSubmit, isSaving] = useInvite(scrollToField, () => guard.current?.back());
 
   useEffect(() => {
-    // A late response may have changed the form after it was closed.
+    // A late response may have filled the form again after it was last closed.
     dispatch(resetAddEmployePage());
     return () => void dispatch(resetAddEmployePage());
   }, [dispatch]);
   const updateBranches = useEffectEvent(() => void dispatch(chooseAllUnlessPicked(withAllBranches(businesses))));
-  // Runs again if the shops change: a staff list on top of this form reloads them.
+  // Changes if a staff list on top of this form reloads the shops. The choices of shops then start anew.
   const businessesKey = businesses.map(({id}) => id).join();
   useEffect(() => updateBranches(), [businessesKey]);
 

@@ -12,7 +12,7 @@ import {EditLink} from '../../components/EditLink';
 import {EmployeeSelectBranch} from '../../components/EmployeeSelectBranch';
 import {actionsAddEmployePage} from '../../state/addEmployeePage';
 
-/** The branches of the new employee. Hidden if there is only one shop. */
+/** The branches of the new employee. */
 export function BranchSection() {
   const dispatch = useAppDispatch();
   const choices = withAllBranches(useAppSelector(state => state.namespace.businessList.value.data));
