@@ -49,12 +49,12 @@ export function LanguageSelectModal({ref}: {ref: Ref<LanguageSelect>}) {
   const choose = (locale: Locale) => {
     if (locale === i18n.locale) return;
     close();
-    const confirmRestart = actionsAlert.setCustomAlert(t('settings.language_restart'), '', [
+    const restartAlert = actionsAlert.setCustomAlert(t('settings.language_restart'), '', [
       {text: t('common.cancel')},
       {text: t('common.ok'), onPress: () => void dispatch(restartIn(locale))},
     ]);
     // Waits until the language dialog has closed.
-    setTimeout(() => dispatch(confirmRestart), 100);
+    setTimeout(() => dispatch(restartAlert), 100);
   };
 
   return (

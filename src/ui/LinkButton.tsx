@@ -11,7 +11,7 @@ type Props = Pick<AppButtonProps, 'onPress' | 'style' | 'testID'> & {
   endIcon?: IconName;
 };
 
-const small = (name?: IconName) => name && <Icon name={name} width={16} height={16} color={Orange[600]} />;
+const drawIcon = (name?: IconName) => name && <Icon name={name} width={16} height={16} color={Orange[600]} />;
 
 /** A small text button for the content beside it, such as "Add" in a heading or "See more" under a list. */
 export const LinkButton = ({startIcon, endIcon, style, ...button}: Props) => (
@@ -19,8 +19,8 @@ export const LinkButton = ({startIcon, endIcon, style, ...button}: Props) => (
     {...button}
     mode="text"
     size="small"
-    endIcon={small(endIcon)}
-    startIcon={small(startIcon)}
+    endIcon={drawIcon(endIcon)}
+    startIcon={drawIcon(startIcon)}
     style={[styles.button, style]}
     textStyle={styles.text}
   />

@@ -15,7 +15,7 @@ type Props<Row> = {
   renderItem: ((row: Row) => ReactNode) | null | undefined;
 };
 
-const Drawn = <Row,>({row, renderItem}: Omit<Props<Row>, 'position'>) => renderItem?.(row);
+const RowContent = <Row,>({row, renderItem}: Omit<Props<Row>, 'position'>) => renderItem?.(row);
 
 const Unreadable = () => (
   <AppText color={Gray[550]} style={styles.unreadable}>
@@ -30,7 +30,7 @@ const Unreadable = () => (
 export const ListRow = <Row extends {item: unknown}>({row, position, renderItem}: Props<Row>) => (
   <PressSubject value={position}>
     <ErrorBoundary record={row.item} fallback={<Unreadable />}>
-      <Drawn row={row} renderItem={renderItem} />
+      <RowContent row={row} renderItem={renderItem} />
     </ErrorBoundary>
   </PressSubject>
 );

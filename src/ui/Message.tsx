@@ -5,7 +5,7 @@ import {AppText} from './AppText';
 import {Gray, Space} from './tokens';
 
 /** Balances the lines, so that no short word is alone on the last one. */
-const even = {
+const balancedLines = {
   textAlign: 'center',
   textBreakStrategy: 'balanced',
   lineBreakStrategyIOS: 'push-out',
@@ -18,12 +18,12 @@ type Props = {title?: ReactNode; text?: ReactNode};
 export const Message = ({title, text}: Props) => (
   <View style={styles.message}>
     {Boolean(title) && (
-      <AppText {...even} fontSize="S18" fontWeight="Bold" role="heading">
+      <AppText {...balancedLines} fontSize="S18" fontWeight="Bold" role="heading">
         {title}
       </AppText>
     )}
     {Boolean(text) && (
-      <AppText {...even} color={Gray[550]} fontSize={title ? 'S14' : 'S16'}>
+      <AppText {...balancedLines} color={Gray[550]} fontSize={title ? 'S14' : 'S16'}>
         {text}
       </AppText>
     )}

@@ -112,12 +112,15 @@ export function ModalBottomSheet({
 
 /** Returns how far the sheet has moved down: 0 each time it opens. */
 function useOffset(visible: boolean) {
-  const [state, setState] = useState(() => ({visible, offset: new Animated.Value(0)}));
-  if (state.visible !== visible) setState({visible, offset: visible ? new Animated.Value(0) : state.offset});
+  const [offset, setOffset] = useState(() => new Animated.Value(0));
+  const [wasVisible, setWasVisible] = useState(visible);
+  if (wasVisible !== visible) {
+    setWasVisible(visible);
+    if (visible) setOffset(new Animated.Value(0));
+  }
 
   // If the owner closes the sheet while it slides down, stop the slide. Otherwise its end calls `onDismiss`, and an
   // owner that toggles `visible` in `onDismiss` opens the sheet again.
-  const {offset} = state;
   useEffect(() => () => offset.stopAnimation(), [visible, offset]);
   return offset;
 }

@@ -15,8 +15,8 @@ type Props = {
  * orders".
  */
 export function NoRows({isFetching, hasFailed, retry, children}: Props) {
-  // False in the first drawing. A list begins to load only after that, so nobody knows yet whether it is empty.
-  const mayBeLoaded = useDeferredValue(true, false);
-  if (isFetching || !mayBeLoaded) return <Waiting />;
+  // A list begins to load only after its first drawing. Until then, nobody knows whether it is empty.
+  const isFirstDrawing = useDeferredValue(false, true);
+  if (isFetching || isFirstDrawing) return <Waiting />;
   return hasFailed ? <TryAgain onPress={retry} /> : children;
 }

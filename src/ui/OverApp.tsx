@@ -8,7 +8,7 @@ import {capturePresses} from './Backdrop';
 import {useIsDialogVisible} from './useMispressGuard';
 
 /** The layer on iOS. Like a system dialog, it hides the keyboard and takes all presses. */
-function WindowLayer({children}: {children: ReactNode}) {
+function IosLayer({children}: {children: ReactNode}) {
   useEffect(() => Keyboard.dismiss(), []);
   return (
     <FullWindowOverlay>
@@ -25,7 +25,7 @@ function WindowLayer({children}: {children: ReactNode}) {
  */
 export const OverApp = ({visible: isOpen, children, ...modal}: ModalProps) => {
   const visible = useIsDialogVisible(isOpen);
-  if (facts.os === 'ios') return visible && <WindowLayer>{children}</WindowLayer>;
+  if (facts.os === 'ios') return visible && <IosLayer>{children}</IosLayer>;
   return (
     <Modal transparent statusBarTranslucent navigationBarTranslucent visible={visible} {...modal}>
       {children}

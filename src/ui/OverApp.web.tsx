@@ -21,13 +21,14 @@ export function OverApp({visible: isOpen, onRequestClose, children, ...modal}: M
   const openings = useOpenings(visible);
   const dialog = useRef<HTMLElement>(null);
   const name = modal.accessibilityLabel;
-  const setDialog = useCallback(
+  const setUpDialog = useCallback(
     (view: unknown) => {
       dialog.current = view instanceof HTMLElement ? view : null;
       if (name || !dialog.current) return;
-      // Without a heading, the first text is the name.
-      const heading = dialog.current.querySelector('h1, h2, h3') ?? dialog.current.querySelector('[dir="auto"]');
-      dialog.current.setAttribute('aria-label', heading?.textContent ?? '');
+      const heading = dialog.current.querySelector('h1, h2, h3');
+      // react-native-web gives each text `dir="auto"`.
+      const firstText = dialog.current.querySelector('[dir="auto"]');
+      dialog.current.setAttribute('aria-label', (heading ?? firstText)?.textContent ?? '');
     },
     [name],
   );
@@ -37,7 +38,7 @@ export function OverApp({visible: isOpen, onRequestClose, children, ...modal}: M
     else onRequestClose?.(event);
   };
   return (
-    <Modal ref={setDialog} transparent visible={visible} {...modal} onRequestClose={close}>
+    <Modal ref={setUpDialog} transparent visible={visible} {...modal} onRequestClose={close}>
       <Fragment key={openings}>{children}</Fragment>
     </Modal>
   );

@@ -9,29 +9,28 @@ import {createPresenceStore} from './presenceStore';
 import {Space} from './tokens';
 import {PressSubject} from './useMispressGuard';
 
-/** Returns two hooks: `useReport` reports a component's height, `useHighest` returns the greatest reported height. */
-function createHeightReports() {
-  const heights = createPresenceStore<number>();
-  return {
-    useReport: (height: number) => useEffect(() => heights.add(height), [height]),
-    useHighest: () => heights.useCombined(all => Math.max(0, ...all)),
-  };
-}
+type Heights = ReturnType<typeof createPresenceStore<number>>;
 
-const coverHeights = createHeightReports();
-const footHeights = createHeightReports();
+/** How much notices and other floating views cover at the bottom. Pages end with free space of this height. */
+const coveredHeights: Heights = createPresenceStore();
 
-/** Reports the height that the caller covers at the bottom of the screens. Pages end with free space of this height. */
-export const useReportBottomCover = coverHeights.useReport;
+/** Heights of the bars at the foot of pages. Notices stay above them. */
+const footHeights: Heights = createPresenceStore();
 
-/** Returns the height that notices cover at the bottom of the screens. */
-export const useBottomCoverHeight = coverHeights.useHighest;
+const useReport = (heights: Heights, height: number) => useEffect(() => heights.add(height), [heights, height]);
+
+const useGreatest = (heights: Heights) => heights.useCombined(all => Math.max(0, ...all));
+
+/** Reports the height that the caller covers at the bottom of the screens. */
+export const useReportBottomCover = (height: number) => useReport(coveredHeights, height);
+
+export const useCoveredHeight = () => useGreatest(coveredHeights);
 
 /** A bar at the bottom of a screen. Notices stay above it while the screen is in front. */
 export function Foot({style, children}: {style?: StyleProp<ViewStyle>; children: ReactNode}) {
   const isFocused = useIsFocused();
   const [height, setHeight] = useState(0);
-  footHeights.useReport(isFocused ? height : 0);
+  useReport(footHeights, isFocused ? height : 0);
   return (
     <View onLayout={({nativeEvent}) => setHeight(nativeEvent.layout.height)} style={style}>
       {children}
@@ -43,8 +42,8 @@ export function Foot({style, children}: {style?: StyleProp<ViewStyle>; children:
 const LOWEST = TABBAR_HEIGHT + TABBAR_SPACE;
 
 /** Returns how far notices are from the bottom edge: above the tab bar and the front screen's `Foot`. */
-export const useBottomOffset = () =>
-  Math.max(LOWEST, footHeights.useHighest() + Space.S8) + (use(SafeAreaInsetsContext)?.bottom ?? 0);
+export const useNoticesBottom = () =>
+  Math.max(LOWEST, useGreatest(footHeights) + Space.S8) + (use(SafeAreaInsetsContext)?.bottom ?? 0);
 
 /**
  * Stacks the notices at the bottom, over all screens, but above the tab bar and a page's buttons: a notice of a new
@@ -52,7 +51,7 @@ export const useBottomOffset = () =>
  */
 export function OverScreens({children}: {children: ReactNode}) {
   const [height, setHeight] = useState(0);
-  const bottom = useBottomOffset();
+  const bottom = useNoticesBottom();
   useReportBottomCover(height && height + bottom + Space.S8);
   return (
     <View
@@ -69,7 +68,7 @@ export function OverScreens({children}: {children: ReactNode}) {
 
 /** Free space at the end of a page, so that notices never cover its last rows. */
 export function PageEnd() {
-  const height = useBottomCoverHeight();
+  const height = useCoveredHeight();
   return height > 0 && <View style={{height}} />;
 }
 

@@ -11,7 +11,7 @@ import {Gray} from './tokens';
  */
 export function PageOverApp({children, ...modal}: ModalProps) {
   const insets = use(SafeAreaInsetsContext);
-  const room = {
+  const insetPadding = {
     paddingTop: insets?.top,
     paddingRight: insets?.right,
     paddingBottom: insets?.bottom,
@@ -19,7 +19,7 @@ export function PageOverApp({children, ...modal}: ModalProps) {
   };
   return (
     <OverApp {...modal}>
-      <View style={[styles.page, room]}>{children}</View>
+      <View style={[styles.page, insetPadding]}>{children}</View>
     </OverApp>
   );
 }

@@ -4,6 +4,10 @@ import {Gray, Space} from './tokens';
 
 const SIZE = 5;
 
+/** Where the fill is outside its dot. */
+const LEFT = -SIZE;
+const RIGHT = SIZE;
+
 type Props = {
   /** The carousel's `progress`. */
   animValue: Animated.Value;
@@ -16,15 +20,15 @@ type Props = {
 
 /** The dot of one page under a `Carousel`. It fills while the page moves into view. */
 export function PaginationItem({animValue, index, length, backgroundColor, isRotate}: Props) {
-  const pages = [index - 1, index, index + 1];
-  const offsets = [-SIZE, 0, SIZE];
-  // The first page also follows the last one.
+  const ranges = {inputRange: [index - 1, index, index + 1], outputRange: [LEFT, 0, RIGHT]};
+  // In a loop, the first page also follows the last one. So at the last page, its fill jumps back to the left.
+  const last = length - 1;
+  const firstPageRanges = {
+    inputRange: [-1, 0, 1, last, last, length],
+    outputRange: [LEFT, 0, RIGHT, RIGHT, LEFT, 0],
+  };
   const isFirst = index === 0 && length > 1;
-  const translateX = animValue.interpolate({
-    inputRange: isFirst ? [...pages, length - 1, length - 1, length] : pages,
-    outputRange: isFirst ? [...offsets, SIZE, -SIZE, 0] : offsets,
-    extrapolate: 'clamp',
-  });
+  const translateX = animValue.interpolate({...(isFirst ? firstPageRanges : ranges), extrapolate: 'clamp'});
   return (
     <View style={[styles.dot, isRotate && styles.rotated]}>
       <Animated.View style={[styles.fill, {backgroundColor, transform: [{translateX}]}]} />

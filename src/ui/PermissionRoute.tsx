@@ -43,9 +43,9 @@ export function PermissionRoute({scope, children, refusal = <GoBack />}: Props) 
   const hasShop = useRestaurantPart(shop => shop !== undefined);
   // Without a chosen shop the page may show all shops, so the user needs the permission in each.
   const isAllowedEverywhere = useAppSelector(state => hasPermissionEveryNamespaces(state, scope));
-  const areAllRightsKnown = useAppSelector(state => state.namespace.permissionsInNamespaces.value !== undefined);
-  const areShopRightsKnown = permissions.length > 0 || (isSuccess && !isFetching);
-  const isKnown = hasShop ? areShopRightsKnown : areAllRightsKnown;
+  const isKnownEverywhere = useAppSelector(state => state.namespace.permissionsInNamespaces.value !== undefined);
+  const isKnownInShop = permissions.length > 0 || (isSuccess && !isFetching);
+  const isKnown = hasShop ? isKnownInShop : isKnownEverywhere;
   const isAllowed = hasShop ? permissions.includes(scope) : isAllowedEverywhere;
   const [decision, setDecision] = useState<'allowed' | 'refused'>();
   if (!decision && isKnown) setDecision(isAllowed ? 'allowed' : 'refused');

@@ -16,9 +16,9 @@ export function PermissionWrapper({scope, visible = true, onNoPermission, childr
   const {currentData: permissions} = usePermissions();
   const isAllowed = permissions.includes(scope);
 
-  const tell = useEffectEvent(() => onNoPermission?.());
+  const reportNoPermission = useEffectEvent(() => onNoPermission?.());
   useEffect(() => {
-    if (permissions.length > 0 && !permissions.includes(scope)) tell();
+    if (permissions.length > 0 && !permissions.includes(scope)) reportNoPermission();
   }, [permissions, scope]);
 
   return isAllowed && visible ? children : null;

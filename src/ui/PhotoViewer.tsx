@@ -20,7 +20,7 @@ const DOUBLE_TAP_MS = 300;
 const LONG_PRESS_MS = 500;
 
 /** Points. After a smaller move, a touch still counts as a tap or a long press. */
-const TAP_MOVE = 5;
+const MAX_TAP_MOVE = 5;
 
 /** Points. A longer drag down closes the viewer, unless the photo is zoomed. */
 const CLOSING_DRAG = 100;
@@ -72,7 +72,7 @@ function createGestures(close: () => void, onLongPress?: () => void) {
     },
     onPanResponderMove: (event, {dx, dy}) => {
       const distance = fingerDistance(event);
-      if (distance > 0 || Math.hypot(dx, dy) > TAP_MOVE) clearTimeout(longPress);
+      if (distance > 0 || Math.hypot(dx, dy) > MAX_TAP_MOVE) clearTimeout(longPress);
       if (distance > 0) {
         pinch ??= {distance, zoom};
         hasPinched = true;
@@ -82,7 +82,7 @@ function createGestures(close: () => void, onLongPress?: () => void) {
       }
     },
     onPanResponderRelease: (_, {dx, dy}) => {
-      if (!hasPinched && Math.hypot(dx, dy) < TAP_MOVE) handleTap();
+      if (!hasPinched && Math.hypot(dx, dy) < MAX_TAP_MOVE) handleTap();
       finishGesture(dy);
     },
     onPanResponderTerminate: () => finishGesture(0),

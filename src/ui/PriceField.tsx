@@ -42,14 +42,22 @@ export function PriceField({
   $onClearText,
   ...rest
 }: Props) {
-  /** The owner's value when the field was focused. Undefined while it isn't focused. */
+  /** The value when the field was focused. Undefined while it isn't focused. */
   const [valueOnFocus, setValueOnFocus] = useState<string>();
   /** The text as the user has typed it. Undefined until the first change after a focus. */
   const [typed, setTyped] = useState<string>();
-  const ownerValue = String(value ?? '');
+  const currentValue = String(value ?? '');
   const shownTyped = isWhole ? typed && wholePart(typed) : typed;
   // On phones, a field that becomes read-only keeps its focus, so `onBlur` doesn't clear the typed text.
   if (!editable && typed !== undefined) setTyped(undefined);
+
+  const report = (amount: string) => {
+    const accepted = isWhole ? wholePart(amount) : amount;
+    const hasDigit = /\d/.test(accepted);
+    const priceBeforeFocus = valueOnFocus ?? currentValue;
+    onChangeText?.(accepted);
+    onChangePrice?.(Number(hasDigit ? accepted : priceBeforeFocus));
+  };
 
   const change = (input: string) => {
     // Pasted text may look like "฿1,250.50".
@@ -65,15 +73,14 @@ export function PriceField({
     const isDigitBehindPoint = hasTypedPoint && shownTyped && amount.slice(0, -1) === shownTyped;
     if (isDigitBehindPoint) return;
 
-    const isTooHigh = Number(amount) > highest;
-    const limited = isTooHigh ? String(highest) : amount;
+    if (Number(amount) > highest) {
+      setTyped(String(highest));
+      report(String(highest));
+      return;
+    }
     // Keep a comma as typed, and don't replace it by a point: "1,50" may be the beginning of "1,500".
-    setTyped(hasDecimalComma && !isTooHigh ? written : limited);
-
-    const accepted = isWhole ? wholePart(limited) : limited;
-    const hasDigit = /\d/.test(accepted);
-    onChangeText?.(accepted);
-    onChangePrice?.(Number(hasDigit ? accepted : (valueOnFocus ?? ownerValue)));
+    setTyped(hasDecimalComma ? written : amount);
+    report(amount);
   };
 
   const isFocused = valueOnFocus !== undefined;
@@ -93,10 +100,10 @@ export function PriceField({
       }}
       onChangeText={change}
       onFocus={event => {
-        setValueOnFocus(ownerValue);
+        setValueOnFocus(currentValue);
         onFocus?.(event);
       }}
-      value={shownTyped ?? (isFocused ? ownerValue : format(ownerValue))}
+      value={shownTyped ?? (isFocused ? currentValue : format(currentValue))}
     />
   );
 }

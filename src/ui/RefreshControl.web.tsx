@@ -4,7 +4,7 @@ import {ActivityIndicator, type GestureResponderEvent, type RefreshControlProps,
 import {Gray, Orange} from './tokens';
 
 /** Points that a finger has to pull down to refresh. */
-const PULL = 72;
+const FULL_PULL = 72;
 
 /** Position and size of the spinner: near the edge and small, so that the first row stays readable. */
 const TOP = 4;
@@ -22,23 +22,23 @@ export function RefreshControl({refreshing, onRefresh, enabled = true, children,
   const [pulled, setPulled] = useState(0);
 
   const begin = ({nativeEvent}: GestureResponderEvent) => {
-    const isPull = enabled && !refreshing && nativeEvent.touches.length === 1 && isAtTop(frame.current);
-    startY.current = isPull ? nativeEvent.touches[0]?.pageY : undefined;
+    const mayPull = enabled && !refreshing && nativeEvent.touches.length === 1 && isAtTop(frame.current);
+    startY.current = mayPull ? nativeEvent.touches[0]?.pageY : undefined;
   };
-  const getPull = (finger: {pageY: number} | undefined) => {
+  const getPulled = (finger: {pageY: number} | undefined) => {
     if (startY.current === undefined || !finger || !isAtTop(frame.current)) return 0;
-    return Math.min(Math.max(finger.pageY - startY.current, 0), PULL);
+    return Math.min(Math.max(finger.pageY - startY.current, 0), FULL_PULL);
   };
-  const move = ({nativeEvent}: GestureResponderEvent) => setPulled(getPull(nativeEvent.touches[0]));
+  const move = ({nativeEvent}: GestureResponderEvent) => setPulled(getPulled(nativeEvent.touches[0]));
   const cancel = () => {
     startY.current = undefined;
     setPulled(0);
   };
   const end = ({nativeEvent}: GestureResponderEvent) => {
     // `pulled` may not have the last moves yet.
-    const isPulled = getPull(nativeEvent.changedTouches[0]) === PULL;
+    const isFarEnough = getPulled(nativeEvent.changedTouches[0]) === FULL_PULL;
     cancel();
-    if (isPulled) onRefresh?.();
+    if (isFarEnough) onRefresh?.();
   };
 
   return (
@@ -48,7 +48,7 @@ export function RefreshControl({refreshing, onRefresh, enabled = true, children,
         <View
           style={[
             styles.spinner,
-            {top: refreshing ? TOP : Math.min(pulled - SIZE, TOP), opacity: refreshing ? 1 : pulled / PULL},
+            {top: refreshing ? TOP : Math.min(pulled - SIZE, TOP), opacity: refreshing ? 1 : pulled / FULL_PULL},
           ]}
         >
           <ActivityIndicator animating={refreshing} hidesWhenStopped={false} color={Orange[600]} />

@@ -12,7 +12,7 @@ import {Gray, Orange, Space} from './tokens';
 // Each page and each sheet is a `SavingArea`. A form inside draws `Saving`, which makes the area cover itself.
 
 /** Describes the save that covers an area. */
-type Save = {
+type Cover = {
   /** True if something is sent, such as an email, rather than saved. */
   isSending?: boolean;
   /** Shows a button that gives up the save. */
@@ -20,25 +20,25 @@ type Save = {
 };
 
 /** Covers the surrounding `SavingArea`, or removes the cover if called without a save. */
-const SetAreaSave = createContext<(save?: Save) => void>(() => {});
+const SetCoverContext = createContext<(cover?: Cover) => void>(() => {});
 
-const AreaSave = createContext<Save | undefined>(undefined);
+const CoverContext = createContext<Cover | undefined>(undefined);
 
 /** Returns true while the page or sheet is being saved. Sending an email, for example, doesn't count. */
 export function useIsBeingSaved() {
-  const save = use(AreaSave);
-  return save !== undefined && !save.isSending;
+  const cover = use(CoverContext);
+  return cover !== undefined && !cover.isSending;
 }
 
 /** Draws a page or sheet, and covers it while a `Saving` inside is visible. */
 export function SavingArea({children}: {children: ReactNode}) {
-  const [save, setSave] = useState<Save>();
+  const [cover, setCover] = useState<Cover>();
   return (
     <>
-      <SetAreaSave value={setSave}>
-        <AreaSave value={save}>{children}</AreaSave>
-      </SetAreaSave>
-      {save && <SavingCover {...save} />}
+      <SetCoverContext value={setCover}>
+        <CoverContext value={cover}>{children}</CoverContext>
+      </SetCoverContext>
+      {cover && <SavingCover {...cover} />}
     </>
   );
 }
@@ -47,24 +47,24 @@ export function SavingArea({children}: {children: ReactNode}) {
  * Covers its page or sheet while a change is being saved, however long: anything typed meanwhile would be lost. The
  * back button and notices still work.
  */
-export function Saving({visible, isSending, onGiveUp}: Save & {visible: boolean}) {
-  const setAreaSave = use(SetAreaSave);
+export function Saving({visible, isSending, onGiveUp}: Cover & {visible: boolean}) {
+  const setCover = use(SetCoverContext);
   useEffect(() => {
     if (!visible) return undefined;
-    setAreaSave({isSending, onGiveUp});
-    return () => setAreaSave();
-  }, [setAreaSave, visible, isSending, onGiveUp]);
+    setCover({isSending, onGiveUp});
+    return () => setCover();
+  }, [setCover, visible, isSending, onGiveUp]);
   return null;
 }
 
-function getText({isSending, onGiveUp}: Save) {
+function getText({isSending, onGiveUp}: Cover) {
   // So far only the upload of a photo can be given up.
   if (onGiveUp) return t('common.saving.photo');
   return isSending ? t('common.saving.sending') : t('common.saving.text');
 }
 
 /** Blocks presses at once, but appears only after a moment, so that nothing flickers. */
-function SavingCover({isSending, onGiveUp}: Save) {
+function SavingCover({isSending, onGiveUp}: Cover) {
   const layer = useRef<View>(null);
   const opacity = useLateAppearance();
   useEffect(() => {
@@ -96,7 +96,11 @@ export type WaitFor = <Needed>(needed: Promise<Needed>) => Promise<Needed | unde
 export function useCancellableWait() {
   const [giveUp, setGiveUp] = useState<() => void>();
   const waitFor: WaitFor = async needed => {
-    const givenUp = new Promise<undefined>(resolve => setGiveUp(() => () => resolve(undefined)));
+    const givenUp = new Promise<undefined>(resolve => {
+      const stopWaiting = () => resolve(undefined);
+      // React calls a function that it gets as a new state, so another function returns it.
+      setGiveUp(() => stopWaiting);
+    });
     try {
       return await Promise.race([needed, givenUp]);
     } finally {

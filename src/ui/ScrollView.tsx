@@ -18,9 +18,9 @@ export function ScrollView({
 }: ScrollViewProps & {ref?: Ref<PlainScrollView>}) {
   const scrollView = useRef<PlainScrollView>(null);
   useImperativeHandle<PlainScrollView | null, PlainScrollView | null>(ref, () => scrollView.current, []);
-  const [steadyFrom, checkMovement] = usePageSteadyFrom(scrollView);
+  const [steadySince, checkMovement] = usePageSteadyFrom(scrollView);
   return (
-    <PageSteadyFrom value={steadyFrom}>
+    <PageSteadyFrom value={steadySince}>
       <PlainScrollView
         {...rest}
         ref={scrollView}

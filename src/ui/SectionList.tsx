@@ -14,7 +14,7 @@ export type SectionList<Item, Section> = PlainSectionList<Item, Section>;
 type Props<Item, Section> = SectionListProps<Item, Section> & {ref?: Ref<PlainSectionList<Item, Section>>};
 
 /** How many rows are above this one, in all sections. */
-const positionInList = <Item, Section>(
+const indexInList = <Item, Section>(
   {index, section}: SectionListRenderItemInfo<Item, Section>,
   sections: readonly SectionListData<Item, Section>[],
 ) => sections.slice(0, sections.indexOf(section)).reduce((count, {data}) => count + data.length, index);
@@ -26,7 +26,7 @@ export function SectionList<Item, Section>({renderItem, ...props}: Props<Item, S
   const {sections} = props;
   const renderRow = useCallback(
     (row: SectionListRenderItemInfo<Item, Section>) => (
-      <ListRow row={row} position={positionInList(row, sections)} renderItem={renderItem} />
+      <ListRow row={row} position={indexInList(row, sections)} renderItem={renderItem} />
     ),
     [renderItem, sections],
   );

@@ -58,7 +58,11 @@ function Cover() {
 }
 
 const styles = StyleSheet.create({
-  // Below notices. In browsers a double click would select text below the cover.
-  layer: {zIndex: 400, userSelect: 'none'},
+  layer: {
+    // Below notices.
+    zIndex: 400,
+    // Otherwise a double click in browsers selects text below the cover.
+    userSelect: 'none',
+  },
   content: {alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.8)'},
 });

@@ -2,7 +2,7 @@ import type {StyleProp, TextStyle} from 'react-native';
 
 import {AppText, type AppTextProps} from './AppText';
 
-const MARKER = '-$codeStyle-';
+const SEPARATOR = '-$codeStyle-';
 
 type Props = Omit<AppTextProps, 'children' | 'style'> & {
   children: string;
@@ -14,7 +14,7 @@ type Props = Omit<AppTextProps, 'children' | 'style'> & {
 /** A text with several styles. "-$codeStyle-" in the text separates the parts. */
 export const TextMultipleStyle = ({children, baseStyle, stylePositions = [], textAlign, ...rest}: Props) => (
   <AppText textAlign={textAlign}>
-    {children.split(MARKER).map((part, position) => (
+    {children.split(SEPARATOR).map((part, position) => (
       <AppText key={position} {...rest} style={stylePositions[position] || baseStyle}>
         {part}
       </AppText>

@@ -8,7 +8,7 @@ import type {AppThunk, RootState} from '@/store/types';
 import {AppText} from './AppText';
 import {motion, useAnimatedNumber} from './animation';
 import {OverDialogs} from './OverApp';
-import {useBottomCoverHeight, useBottomOffset} from './OverScreens';
+import {useCoveredHeight, useNoticesBottom} from './OverScreens';
 import {eventToast} from './state/toast';
 import {TouchableOpacity} from './TouchableOpacity';
 import {Gray, Radius, Space} from './tokens';
@@ -31,30 +31,28 @@ export function Toast() {
   const {width} = useWindowDimensions();
   const opacity = useAnimatedNumber(1);
   // Above the notices: a new order must stay visible.
-  const bottom = Math.max(useBottomOffset(), useBottomCoverHeight());
+  const bottom = Math.max(useNoticesBottom(), useCoveredHeight());
   const {text, iconLeft, iconRight, onPress, style} = toast;
 
-  // `until`: when the text begins to fade. Showing the same text again doesn't prolong it, unless it is already fading.
-  const shown = useRef<{text?: string; until: number}>({until: 0});
+  const lastToast = useRef<{text?: string; fadesAt: number}>({fadesAt: 0});
   useEffect(() => {
     const now = performance.now();
-    const isNewText = toast.text !== shown.current.text;
-    const isFading = now >= shown.current.until;
-    if (isNewText || isFading) {
-      shown.current = {text: toast.text, until: now + toast.timeout};
-    }
+    const isNewText = toast.text !== lastToast.current.text;
+    const isFading = now >= lastToast.current.fadesAt;
+    // A toast with the same text goes on, and fades when it would have faded anyway.
+    if (isNewText || isFading) lastToast.current = {text: toast.text, fadesAt: now + toast.timeout};
     if (!toast.text) return undefined;
     AccessibilityInfo.announceForAccessibility(toast.text);
     opacity.setValue(1);
     const fade = Animated.timing(opacity, {toValue: 0, duration: FADE_MS, ...motion});
-    const left = shown.current.until - now;
-    const timers = [
-      setTimeout(() => fade.start(), left),
-      // With an action the toast stays a little longer, so that a late press doesn't hit the page below.
-      setTimeout(() => dispatch(eventToast.closeToast()), left + FADE_MS + (toast.onPress ? MISPRESS_MS : 0)),
-    ];
+    const untilFade = lastToast.current.fadesAt - now;
+    // With an action the toast stays a little longer, so that a late press doesn't hit the page below.
+    const untilClose = untilFade + FADE_MS + (toast.onPress ? MISPRESS_MS : 0);
+    const fadeTimer = setTimeout(() => fade.start(), untilFade);
+    const closeTimer = setTimeout(() => dispatch(eventToast.closeToast()), untilClose);
     return () => {
-      for (const timer of timers) clearTimeout(timer);
+      clearTimeout(fadeTimer);
+      clearTimeout(closeTimer);
       fade.stop();
     };
   }, [toast, opacity, dispatch]);

@@ -55,8 +55,8 @@ export const ToolTip = memo(function ToolTip({
 }: Props) {
   const offset = useAnimatedNumber(0);
   const isShown = visible && !isE2E();
-  const isStill = useHideTooltipAnimation();
-  const isMoving = isShown && animate && !isStill;
+  const isAnimationOff = useHideTooltipAnimation();
+  const isMoving = isShown && animate && !isAnimationOff;
 
   useEffect(() => {
     if (!isMoving) return undefined;

@@ -6,7 +6,7 @@ import {Gray, Orange, Space} from './tokens';
 
 /** A spinner in place of content that loads. Appears only after a moment. */
 export const Waiting = () => (
-  <Animated.View style={[styles.room, {opacity: useLateAppearance()}]}>
+  <Animated.View style={[styles.box, {opacity: useLateAppearance()}]}>
     <ActivityIndicator color={Orange[600]} size="large" />
   </Animated.View>
 );
@@ -19,6 +19,6 @@ export const WaitingPage = ({hasFailed, retry}: Props) => (
 );
 
 const styles = StyleSheet.create({
-  room: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: Space.S24},
+  box: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: Space.S24},
   page: {flex: 1, justifyContent: 'center', backgroundColor: Gray.white},
 });

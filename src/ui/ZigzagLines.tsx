@@ -30,14 +30,14 @@ export function createZigzagPath(width: number, height = 10, jagWidth = 15, jagB
   const known = paths.get(key);
   if (known) return known;
 
-  const teeth = Math.floor(width / jagWidth) || 1;
-  const half = width / teeth / 2;
-  const x = (halves: number) => Number((width - halves * half).toFixed(2));
-  const steps = Array.from({length: teeth}, (_, tooth) => {
-    const end = tooth === teeth - 1 ? 0 : x(2 * tooth + 2);
-    return `L${x(2 * tooth + 1)} ${jagBottom}L${end} ${height}`;
-  });
-  const path = `M0 ${height}V0 H${width} V${height} ${steps.join('')}Z`;
+  const toothCount = Math.floor(width / jagWidth) || 1;
+  const halfTooth = width / toothCount / 2;
+  const xAfter = (halfTeeth: number) => Number((width - halfTeeth * halfTooth).toFixed(2));
+  const teeth = Array.from(
+    {length: toothCount},
+    (_, index) => `L${xAfter(2 * index + 1)} ${jagBottom}L${xAfter(2 * index + 2)} ${height}`,
+  );
+  const path = `M0 ${height}V0 H${width} V${height} ${teeth.join('')}Z`;
   paths.set(key, path);
   return path;
 }

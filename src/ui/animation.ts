@@ -28,7 +28,7 @@ const lastSpinner = {began: Number.NEGATIVE_INFINITY, ended: Number.POSITIVE_INF
  * Returns the milliseconds until a new spinner shows. If it directly follows another spinner, the delay counts from the
  * beginning of that spinner.
  */
-function getSpinnerDelay() {
+function noteSpinnerStart() {
   const now = performance.now();
   const continuesLast = now <= lastSpinner.ended + 100;
   if (!continuesLast) lastSpinner.began = now;
@@ -37,7 +37,7 @@ function getSpinnerDelay() {
 
 /** Returns the opacity of a spinner, which appears only after a moment. Most loads end before, so nothing flickers. */
 export function useLateAppearance() {
-  const [delay] = useState(getSpinnerDelay);
+  const [delay] = useState(noteSpinnerStart);
   const opacity = useAnimatedNumber(delay > 0 ? 0 : 1);
   useEffect(() => {
     lastSpinner.ended = Number.POSITIVE_INFINITY;

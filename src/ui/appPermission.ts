@@ -2,8 +2,10 @@ import {execPromise} from '@/base/execPromise';
 import {permissions} from '@/device/permissions';
 import type {PermissionName} from '@/device/permissions/types';
 import {isThaiLocale, t} from '@/i18n/i18n';
+import {getStore} from '@/store/current';
+import {actionsAlert} from '@/store/operations/alert';
 
-import {askForSettings} from './photos/cameraAccess';
+import {openSettings} from './photos/cameraAccess';
 
 /** Never rename these permissions: web pages and remote settings use the names, and links the values. */
 export const AppPermission = {Camera: 'camera', Location: 'location', Storage: 'photos'} as const satisfies Record<
@@ -43,6 +45,19 @@ function join(words: string[]): string {
 export const permissionMessage = (missing: AppPermission[]) =>
   t('common.permissionMessage.message', {value: join(missing.map(name => names[name]()))});
 
-/** Shows which permissions are missing, and offers to open the settings. */
-export const alertMissingPermissions = (missing: AppPermission[], onAnswer?: () => void) =>
-  askForSettings(permissionMessage(missing), onAnswer);
+/**
+ * Shows which permissions are missing, and offers to open the settings, the only way to allow a permission after a
+ * refusal. Both buttons call `onAnswer`.
+ */
+export function alertMissingPermissions(missing: AppPermission[], onAnswer?: () => void) {
+  const accept = () => {
+    openSettings();
+    onAnswer?.();
+  };
+  getStore().dispatch(
+    actionsAlert.setCustomAlert('', permissionMessage(missing), [
+      {text: t('common.cancel'), onPress: onAnswer},
+      {text: t('common.permission.setting'), onPress: accept},
+    ]),
+  );
+}

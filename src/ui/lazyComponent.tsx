@@ -19,7 +19,7 @@ export function lazyComponent<Props extends object>(
 
   return function LoadedOnFirstUse(props: Props) {
     const [state, setState] = useState<'loading' | 'failed' | 'ready'>('loading');
-    const [retries, setRetries] = useState(0);
+    const [retryPresses, setRetryPresses] = useState(0);
     useTranslationUpdates();
 
     useEffect(() => {
@@ -42,12 +42,12 @@ export function lazyComponent<Props extends object>(
         isCurrent = false;
         clearTimeout(retryTimer);
       };
-    }, [retries]);
+    }, [retryPresses]);
 
     if (Loaded) return <Loaded {...props} />;
     const retry = () => {
       setState('loading');
-      setRetries(retries + 1);
+      setRetryPresses(retryPresses + 1);
     };
     return <Waiting hasFailed={state === 'failed'} retry={retry} />;
   };

@@ -30,7 +30,7 @@ export function addKeysToText(text: unknown) {
 
 const rules = document.createElement('style');
 rules.textContent = `
-  /* react-native-web ignores hitSlop. This layer behind a pressable's content makes it as large as a fingertip. */
+  /* react-native-web ignores hitSlop. This layer behind the content extends small pressables to 44 pixels. */
   [data-hit-slop]::before {
     content: ''; position: absolute; z-index: -1; inset: min(0px, (100% - 44px) / 2);
   }
@@ -88,16 +88,19 @@ function keepCaret({target: field, type}: Event) {
   if (!isTextField(field) || field.selectionEnd === null) return;
   const {value, selectionEnd} = field;
   const isPressed = pressTarget instanceof Node && pressTarget.contains(field);
-  const keepsPlace = type === 'input' || isPressed;
+  const isFocusedWithoutPress = type === 'focusin' && !isPressed;
   const placeCaret = () => {
-    if (field.value === value || document.activeElement !== field) return;
-    const end = field.value.length;
+    const hasAppChangedText = field.value !== value;
+    if (!hasAppChangedText || document.activeElement !== field) return;
+    if (isFocusedWithoutPress) {
+      field.setSelectionRange(0, field.value.length);
+      return;
+    }
     // The distance from the end stays the same, as on phones.
-    const caret = Math.max(0, end - (value.length - selectionEnd));
-    if (keepsPlace) field.setSelectionRange(caret, caret);
-    else field.setSelectionRange(0, end);
+    const caret = Math.max(0, field.value.length - (value.length - selectionEnd));
+    field.setSelectionRange(caret, caret);
   };
-  // React changes the text before the event reaches the window, or right after.
+  // The app changes the text while the event bubbles up to the window, or in a microtask right after.
   window.addEventListener(type, () => queueMicrotask(placeCaret), {once: true});
 }
 window.addEventListener('input', keepCaret, {capture: true});
@@ -142,6 +145,13 @@ export function letPressesThrough(pressable: unknown, time: number): boolean {
   return true;
 }
 
+/** Returns the test id of the button at this place. */
+const getTestIdAt = ({x, y}: Press) =>
+  document
+    .elementsFromPoint(x, y)
+    .find(element => element.matches('[tabindex]'))
+    ?.getAttribute('data-testid');
+
 /**
  * Blocks presses for `time` milliseconds after a dialog, notice or screen has closed. If the press `by` has closed it:
  * - Blocks only the area within `reach` pixels of that press.
@@ -155,15 +165,11 @@ export function blockPresses(time: number, reach: number, by?: Press) {
   cover.ontouchstart = event => event.preventDefault();
   document.body.append(cover);
 
-  const isSameButton = ({x, y, testID}: Press) =>
-    document
-      .elementsFromPoint(x, y)
-      .find(element => element.matches('[tabindex]'))
-      ?.getAttribute('data-testid') === testID;
+  const remove = () => cover.remove();
   const removeOrWaitAgain = () => {
-    const isDone = !by || isSameButton(by);
-    if (isDone) cover.remove();
-    else setTimeout(() => cover.remove(), time);
+    const isOtherButton = by && getTestIdAt(by) !== by.testID;
+    if (isOtherButton) setTimeout(remove, time);
+    else remove();
   };
   requestAnimationFrame(() => setTimeout(removeOrWaitAgain, time));
 }

@@ -16,15 +16,15 @@ export function Wheel({date, setDate, minuteInterval, testID}: WheelProps) {
   return (
     <View style={styles.wheel} testID={testID}>
       <View style={styles.middle} />
-      <Column
-        end={24}
+      <Numbers
+        limit={24}
         onTurn={hours => turnTo(hours, date.getMinutes() - (date.getMinutes() % minuteInterval))}
         step={1}
         value={date.getHours()}
       />
       <AppText fontSize="S20">:</AppText>
-      <Column
-        end={60}
+      <Numbers
+        limit={60}
         onTurn={minutes => turnTo(date.getHours(), minutes)}
         step={minuteInterval}
         value={date.getMinutes()}
@@ -33,10 +33,10 @@ export function Wheel({date, setDate, minuteInterval, testID}: WheelProps) {
   );
 }
 
-type ColumnProps = {end: number; step: number; value: number; onTurn: (value: number) => void};
+type NumbersProps = {limit: number; step: number; value: number; onTurn: (value: number) => void};
 
-/** The numbers from 0 up to `end`. The user scrolls one into the middle. */
-const Column = ({end, step, value, onTurn}: ColumnProps) => (
+/** The numbers from 0 to below `limit`. The user scrolls one into the middle. */
+const Numbers = ({limit, step, value, onTurn}: NumbersProps) => (
   <ScrollView
     contentContainerStyle={styles.numbers}
     // Dialogs around the wheel may scroll, too.
@@ -50,7 +50,7 @@ const Column = ({end, step, value, onTurn}: ColumnProps) => (
     snapToInterval={ROW}
     style={styles.column}
   >
-    {Array.from({length: end / step}, (_, index) => (
+    {Array.from({length: limit / step}, (_, index) => (
       <AppText
         key={index * step}
         // Larger digits wouldn't fit into their rows.

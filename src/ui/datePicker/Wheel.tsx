@@ -6,7 +6,7 @@ import {i18n} from '@/i18n/i18n';
 import {Gray} from '../tokens';
 import type {WheelProps} from './types';
 
-const window = Dimensions.get('window');
+const {width: windowWidth} = Dimensions.get('window');
 
 export const Wheel = ({
   date,
@@ -15,7 +15,7 @@ export const Wheel = ({
   minDate,
   maxDate,
   minuteInterval,
-  width = window.width,
+  width = windowWidth,
   height,
   accessibilityLabel,
   testID,

@@ -17,11 +17,14 @@ export type Drawing = {
 /** The size of an icon that isn't 24 by 24. */
 const sized = (width: number, height: number) => ({width, height, viewBox: `0 0 ${width} ${height}`});
 
+/** An icon without a default size. */
+const unsized = {viewBox: '0 0 18 18', width: undefined, height: undefined};
+
 const solid = (...d: string[]): Layer => ({d: d.join(''), fill: 'currentColor'});
-const paint = (fill: string, ...d: string[]): Layer => ({d: d.join(''), fill});
+const area = (fill: string, ...d: string[]): Layer => ({d: d.join(''), fill});
 /** Dots have to be a little wider than lines to look equally thick. */
 const dots = (...at: [x: number, y: number][]): Layer => solid(...at.map(([x, y]) => circle(x, y, 1.1)));
-const pen = (stroke: string, d: string, strokeWidth?: number): Layer => ({d, stroke, strokeWidth});
+const line = (stroke: string, d: string, strokeWidth?: number): Layer => ({d, stroke, strokeWidth});
 
 // Backgrounds
 const ring = circle(12, 12, 9.15);
@@ -35,10 +38,11 @@ const crossHole =
   'M14.76 7.96a.9.9 0 0 1 1.28 1.28L13.27 12l2.77 2.76a.9.9 0 0 1-1.28 1.28L12 13.27l-2.76 2.77a.9.9 0 0 1-1.28-1.28L10.73 12 7.96 9.24a.9.9 0 0 1 1.28-1.28L12 10.73z';
 const plusHole =
   'M12.9 7.6v3.5h3.5a.9.9 0 0 1 0 1.8h-3.5v3.5a.9.9 0 0 1-1.8 0v-3.5H7.6a.9.9 0 0 1 0-1.8h3.5V7.6a.9.9 0 0 1 1.8 0z';
-const bangHole = `M11.1 7.4a.9.9 0 0 1 1.8 0v5.2a.9.9 0 0 1-1.8 0z${circle(12, 16.3, 1.1)}`;
+const exclamationHole = `M11.1 7.4a.9.9 0 0 1 1.8 0v5.2a.9.9 0 0 1-1.8 0z${circle(12, 16.3, 1.1)}`;
 const infoHole = `M11.1 11.4a.9.9 0 0 1 1.8 0v5.2a.9.9 0 0 1-1.8 0z${circle(12, 7.7, 1.1)}`;
-const nextHole = 'M9.66 8.64L13.03 12l-3.37 3.36a.9.9 0 0 0 1.28 1.28l4-4a.9.9 0 0 0 0-1.28l-4-4a.9.9 0 0 0-1.28 1.28z';
-const handsHole = 'M11.1 6.8v5.4a.9.9 0 0 0 .44.78l3.4 2a.9.9 0 0 0 .92-1.56l-2.96-1.73V6.8a.9.9 0 0 0-1.8 0z';
+const arrowHole =
+  'M9.66 8.64L13.03 12l-3.37 3.36a.9.9 0 0 0 1.28 1.28l4-4a.9.9 0 0 0 0-1.28l-4-4a.9.9 0 0 0-1.28 1.28z';
+const clockHandsHole = 'M11.1 6.8v5.4a.9.9 0 0 0 .44.78l3.4 2a.9.9 0 0 0 .92-1.56l-2.96-1.73V6.8a.9.9 0 0 0-1.8 0z';
 
 // Objects
 const sheet =
@@ -74,8 +78,8 @@ const notice = (...picture: Layer[]): Drawing => ({
   layers: [
     solid(circle(15.5, 16.5, 15)),
     ...picture,
-    paint(Red[600], circle(26, 6, 5.5)),
-    pen(Gray.white, 'M26 3.4v2.9M26 8.5v.01', 1.6),
+    area(Red[600], circle(26, 6, 5.5)),
+    line(Gray.white, 'M26 3.4v2.9M26 8.5v.01', 1.6),
   ],
 });
 
@@ -91,13 +95,13 @@ const step = (...layers: Layer[]): Drawing => ({
 const face = (features: string): Drawing => ({
   width: 40,
   height: 40,
-  layers: [pen('currentColor', ring + features, 1.3)],
+  layers: [line('currentColor', ring + features, 1.3)],
 });
 const activeFace = (color: string, features: string): Drawing => ({
   width: 40,
   height: 40,
   color,
-  layers: [solid(disc), pen(Gray.white, features, 1.3)],
+  layers: [solid(disc), line(Gray.white, features, 1.3)],
 });
 const faces = {
   veryUnsatisfied: 'M7.7 8.7l2.2 1.2M16.3 8.7l-2.2 1.2M8.2 16.6c.9-1.7 2.2-2.5 3.8-2.5s2.9.8 3.8 2.5',
@@ -123,31 +127,31 @@ export const drawings = {
     dots([12, 16.7]),
   ],
   AlertAnnounce: notice(
-    paint(
+    area(
       Gray[550],
       'M7.2 14.2h3.4v6.2H7.2a1.7 1.7 0 0 1-1.7-1.7v-2.8a1.7 1.7 0 0 1 1.7-1.7zM8.8 21.4h2.9l1 3.9h-2.5a1 1 0 0 1-1-.8z',
     ),
-    paint(Orange[600], 'M11.6 14.2c3.4-.3 6-1.6 8-3.8.5-.5 1.3-.2 1.3.5v12.8c0 .7-.8 1-1.3.5-2-2.2-4.6-3.5-8-3.8z'),
-    pen(Gray[550], 'M23.6 14.7a3.6 3.6 0 0 1 0 5.2', 1.7),
+    area(Orange[600], 'M11.6 14.2c3.4-.3 6-1.6 8-3.8.5-.5 1.3-.2 1.3.5v12.8c0 .7-.8 1-1.3.5-2-2.2-4.6-3.5-8-3.8z'),
+    line(Gray[550], 'M23.6 14.7a3.6 3.6 0 0 1 0 5.2', 1.7),
   ),
   AlertBill: notice(
-    paint(Gray.white, 'M9 8.3h12v17.2l-2-1.5-2 1.5-2-1.5-2 1.5-2-1.5-2 1.5z'),
-    pen(Gray[550], 'M9 8.3h12v17.2l-2-1.5-2 1.5-2-1.5-2 1.5-2-1.5-2 1.5z', 1.7),
-    pen(Orange[600], 'M12.2 12.9h5.6M12.2 16.3h5.6M12.2 19.7h3', 1.7),
+    area(Gray.white, 'M9 8.3h12v17.2l-2-1.5-2 1.5-2-1.5-2 1.5-2-1.5-2 1.5z'),
+    line(Gray[550], 'M9 8.3h12v17.2l-2-1.5-2 1.5-2-1.5-2 1.5-2-1.5-2 1.5z', 1.7),
+    line(Orange[600], 'M12.2 12.9h5.6M12.2 16.3h5.6M12.2 19.7h3', 1.7),
   ),
   AlertMoney: notice(
-    paint(Gray.white, box(5.5, 11, 20, 12.5, 2)),
-    pen(Gray[550], `${box(5.5, 11, 20, 12.5, 2)}M9 17.2v.01M22 17.2v.01`, 1.7),
-    paint(Orange[600], circle(15.5, 17.25, 3.1)),
+    area(Gray.white, box(5.5, 11, 20, 12.5, 2)),
+    line(Gray[550], `${box(5.5, 11, 20, 12.5, 2)}M9 17.2v.01M22 17.2v.01`, 1.7),
+    area(Orange[600], circle(15.5, 17.25, 3.1)),
   ),
   AlertMonitor: notice(
-    paint(Gray.white, box(6, 9.2, 19, 12.6, 2)),
-    pen(Gray[550], `${box(6, 9.2, 19, 12.6, 2)}M15.5 22v3.2M11.5 25.3h8`, 1.7),
-    pen(Orange[600], 'M9.8 17.7l3.3-3.2 2.6 2.2 4.6-4.2', 1.7),
+    area(Gray.white, box(6, 9.2, 19, 12.6, 2)),
+    line(Gray[550], `${box(6, 9.2, 19, 12.6, 2)}M15.5 22v3.2M11.5 25.3h8`, 1.7),
+    line(Orange[600], 'M9.8 17.7l3.3-3.2 2.6 2.2 4.6-4.2', 1.7),
   ),
   AlertRoamly: notice(
-    paint(Green[400], circle(15.5, 16.5, 9)),
-    pen(Gray.white, 'M12.5 20.6v-7.5M12.5 16.3c.5-2 2-3.1 4.4-3.1M18.5 19.8v.01', 2),
+    area(Green[400], circle(15.5, 16.5, 9)),
+    line(Gray.white, 'M12.5 20.6v-7.5M12.5 16.3c.5-2 2-3.1 4.4-3.1M18.5 19.8v.01', 2),
   ),
   Apple: [
     'M12 7.6c-1.3-1-2.6-1.4-4-1.2-2.7.4-4.3 2.7-4.1 5.9.3 4.2 2.9 8.4 5.5 8.4 1 0 1.6-.5 2.6-.5s1.6.5 2.6.5c2.6 0 5.2-4.2 5.5-8.4.2-3.2-1.4-5.5-4.1-5.9-1.4-.2-2.7.2-4 1.2zM12 7.6c0-2.3 1-3.9 3-4.7',
@@ -156,7 +160,7 @@ export const drawings = {
   BarChart: [box(3.5, 12.5, 4, 7.75, 1), box(10, 8, 4, 12.25, 1), box(16.5, 3.75, 4, 16.5, 1)],
   Bell: [bell, 'M9.8 20.5a2.5 2.5 0 0 0 4.4 0M3.3 7.7c.3-1.7 1.1-3.2 2.3-4.3M20.7 7.7c-.3-1.7-1.1-3.2-2.3-4.3'],
   BikeChecked: [scooter, 'M3.3 6.7l2.2 2.1 4-4.3'],
-  BikeCheckedColored: [scooter, pen(Green[600], 'M3.3 6.7l2.2 2.1 4-4.3')],
+  BikeCheckedColored: [scooter, line(Green[600], 'M3.3 6.7l2.2 2.1 4-4.3')],
   BikeDelivery: [scooter, box(3.2, 3.6, 6.8, 6, 1.4)],
   Bin: [
     'M4 6.5h16M9 6.3V5a1.75 1.75 0 0 1 1.75-1.75h2.5A1.75 1.75 0 0 1 15 5v1.3M5.75 6.5l.8 12.15a2.25 2.25 0 0 0 2.25 2.1h6.4a2.25 2.25 0 0 0 2.25-2.1l.8-12.15M10 11v5.5M14 11v5.5',
@@ -194,14 +198,12 @@ export const drawings = {
     solid(circle(9.7, 19.8, 1.4), circle(17.3, 19.8, 1.4)),
   ],
   ChangePin: [box(2.85, 8.5, 18.3, 7, 2.5), dots([7.5, 12], [12, 12], [16.5, 12]), 'M7 5h10.5l-2-2M17 19H6.5l2 2'],
-  CheckCircle: [solid(disc), pen(Gray.white, 'M7.8 12.4l2.9 2.8 5.5-6')],
+  CheckCircle: [solid(disc), line(Gray.white, 'M7.8 12.4l2.9 2.8 5.5-6')],
   CheckCircleOutline: [ring, 'M7.9 12.3l2.8 2.7 5.4-5.9'],
   CheckCircleTransparent: [solid(disc, tickHole)],
   CheckEdgeCircleFilled: {
-    viewBox: '0 0 18 18',
-    width: undefined,
-    height: undefined,
-    layers: [solid(circle(9, 9, 7)), pen(Gray.white, 'M6 9.2l2.1 2 4-4.3', 1.5)],
+    ...unsized,
+    layers: [solid(circle(9, 9, 7)), line(Gray.white, 'M6 9.2l2.1 2 4-4.3', 1.5)],
   },
   ChecklistMenu: step(
     'M13 11.2v4.3a2.7 2.7 0 0 0 5.4 0v-4.3M15.7 11.2v17.6M25.7 28.8V11.2c-2.3 1.3-3.4 4-3.4 7.6 0 1.5.7 2.4 1.9 2.4h1.5',
@@ -221,7 +223,7 @@ export const drawings = {
     tickBadge,
   ],
   Clock: [ring, 'M12 6.8v5.4l3.3 1.9'],
-  ClockFilled: [solid(disc, handsHole)],
+  ClockFilled: [solid(disc, clockHandsHole)],
   ClockTime: [circle(12, 13.3, 7.6), 'M12 9.3v4.1l2.4 1.6M9.75 2.9h4.5M12 2.9v2.7M18.5 5.6l1.3 1.3'],
   Close: ['M6.25 6.25l11.5 11.5M17.75 6.25l-11.5 11.5'],
   CloseCircle: [solid(disc, crossHole)],
@@ -229,9 +231,9 @@ export const drawings = {
   CloseRegular: ['M5 5l14 14M19 5L5 19'],
   Coin: [ring, 'M9.8 8.2h2.7a1.9 1.9 0 0 1 0 3.8H9.8zM9.8 12h3.1a1.9 1.9 0 0 1 0 3.8H9.8zM11.7 6.6v1.6M11.7 15.8v1.6'],
   ColoredLock: [
-    pen(Gray[550], 'M8 10V7.25a4 4 0 0 1 8 0V10'),
-    paint(Yellow[500], box(3.9, 9.4, 16.2, 12.2, 3)),
-    pen(Gray.white, 'M12 14.2v2.6', 2),
+    line(Gray[550], 'M8 10V7.25a4 4 0 0 1 8 0V10'),
+    area(Yellow[500], box(3.9, 9.4, 16.2, 12.2, 3)),
+    line(Gray.white, 'M12 14.2v2.6', 2),
   ],
   Condiment: [
     'M9.7 7.2l1.5-4h1.6l1.5 4M8.25 7.25h7.5M8.7 7.4c0 2-1.7 3-1.7 5.6v5.5a2.25 2.25 0 0 0 2.25 2.25h5.5A2.25 2.25 0 0 0 17 18.5V13c0-2.6-1.7-3.6-1.7-5.6M7.2 13.2h9.6M7.2 17h9.6',
@@ -343,7 +345,7 @@ export const drawings = {
     color: Green[600],
     layers: [
       solid(box(0, 0, 50, 22, 6)),
-      pen(
+      line(
         Gray.white,
         'M6 12.4h1.3l1.3 4.1h1.3V11a2 2 0 0 0-2-2c-1 0-1.7.4-2 1.2M9.3 6.8V5M12.6 10.5c.2-1 .9-1.5 1.9-1.5 1.2 0 2 .8 2 2v5.5M19.5 9v1.2c0 .9.4 1.4 1.3 1.6-.9.2-1.3.7-1.3 1.6v1.1a2 2 0 0 0 2 2h.5a2 2 0 0 0 2-2V9M27 9v6.5a1 1 0 0 0 1 1M30.1 9v6.5a1 1 0 0 0 1 1M33.5 10.2c.4-.8 1.1-1.2 2-1.2 1.3 0 2.1.8 2.1 2v5.5M37.6 13.6c-.3-.9-1-1.4-2-1.4-1.3 0-2.1.8-2.1 2v2.3M34.5 4.7c1.1.1 1.1 1.5.1 1.8 1.8.1 2.9-.5 3.3-1.8M40.3 10.5c.2-1 .9-1.5 1.7-1.5 1.1 0 1.8.8 1.8 2v4.5a1 1 0 0 1-1 1',
         1.3,
@@ -353,7 +355,7 @@ export const drawings = {
   Paper: {
     ...sized(16, 16),
     layers: [
-      pen(
+      line(
         'currentColor',
         'M9 1.7H4.1a1.4 1.4 0 0 0-1.4 1.4v9.8a1.4 1.4 0 0 0 1.4 1.4h3.4M9 1.7L12.3 5v1.3M9 1.7v2.5a.8.8 0 0 0 .8.8h2.5M4.7 11.1c1.2-1.2 1.9-2.5 1.4-2.9-.6-.4-1.2 1.7-.7 2.4.4.5 1 .2 1.4-.3M13.2 8.4l1.2 1.2-4 4-1.7.5.5-1.7z',
         1.15,
@@ -369,11 +371,11 @@ export const drawings = {
   Percentage: ['M18.75 5.25l-13.5 13.5', circle(7, 7, 2.75), circle(17, 17, 2.75)],
   PickupLogo: {
     color: FETCHO_BLUE,
-    layers: [solid(disc), pen(Gray.white, 'M7.5 9.7h9l.6 7h-10.2zM9.7 9.5V9a2.3 2.3 0 0 1 4.6 0v.5')],
+    layers: [solid(disc), line(Gray.white, 'M7.5 9.7h9l.6 7h-10.2zM9.7 9.5V9a2.3 2.3 0 0 1 4.6 0v.5')],
   },
   PickupLogoSquare: {
     color: FETCHO_BLUE,
-    layers: [solid(tile), pen(Gray.white, 'M7.5 9.7h9l.6 7h-10.2zM9.7 9.5V9a2.3 2.3 0 0 1 4.6 0v.5')],
+    layers: [solid(tile), line(Gray.white, 'M7.5 9.7h9l.6 7h-10.2zM9.7 9.5V9a2.3 2.3 0 0 1 4.6 0v.5')],
   },
   POSHistory: [
     'M10.5 20.75H5.25a2 2 0 0 1-2-2V17h7.6M4 16.8l1.2-5.3a2 2 0 0 1 1.95-1.55h9.7a2 2 0 0 1 1.7 1M9.5 9.8V7.5',
@@ -406,10 +408,10 @@ export const drawings = {
     solid('M12 6.1l.9 1.8 2 .3-1.45 1.4.35 2L12 10.65l-1.8.95.35-2-1.45-1.4 2-.3z'),
   ],
   RightArrow: ['M8.75 5.5l6.5 6.5-6.5 6.5'],
-  RightArrowCircleFilled: [solid(disc, nextHole)],
+  RightArrowCircleFilled: [solid(disc, arrowHole)],
   RoamlyHistory: ['M11 19.9A8.4 8.4 0 1 1 19.9 11.8M9.2 15V8.2M9.2 11c.4-1.9 1.7-2.9 4-2.9', clockBadge],
-  RoamlyLogo: {color: Green[400], layers: [solid(disc), pen(Gray.white, roamlyMark, 2.2)]},
-  RoamlyLogoSquare: {color: Green[400], layers: [solid(tile), pen(Gray.white, roamlyMark, 2.2)]},
+  RoamlyLogo: {color: Green[400], layers: [solid(disc), line(Gray.white, roamlyMark, 2.2)]},
+  RoamlyLogoSquare: {color: Green[400], layers: [solid(tile), line(Gray.white, roamlyMark, 2.2)]},
   Satisfied: face(faces.satisfied),
   SatisfiedActive: activeFace(Green[400], faces.satisfied),
   Search: [circle(10.75, 10.75, 7), 'M15.9 15.9l4.85 4.85'],
@@ -467,21 +469,19 @@ export const drawings = {
   ViewsDecrease: {
     ...sized(18, 17),
     layers: [
-      pen(
+      line(
         'currentColor',
         'M1.1 8.5C2.6 5.4 5 3.8 8.2 3.8c2.4 0 4.3.9 5.7 2.7M1.1 8.5c1.5 3.1 3.9 4.7 7.1 4.7 1 0 1.9-.15 2.7-.45M15 9v5.2M12.9 12.2l2.1 2.1 2.1-2.1',
         1.4,
       ),
-      pen('currentColor', circle(8.2, 8.5, 2), 1.4),
+      line('currentColor', circle(8.2, 8.5, 2), 1.4),
     ],
   },
-  WarningCircleFilled: [solid(disc, bangHole)],
+  WarningCircleFilled: [solid(disc, exclamationHole)],
   WarningCircleOutlined: [ring, 'M12 7.4v5.2', dots([12, 16.1])],
   WarningEdgeCircleFilled: {
-    viewBox: '0 0 18 18',
-    width: undefined,
-    height: undefined,
-    layers: [solid(circle(9, 9, 7)), paint(Gray.white, 'M8.2 5h1.6v5H8.2zM8.2 11.3h1.6v1.6H8.2z')],
+    ...unsized,
+    layers: [solid(circle(9, 9, 7)), area(Gray.white, 'M8.2 5h1.6v5H8.2zM8.2 11.3h1.6v1.6H8.2z')],
   },
   WorkingHours: [awning, scallops, 'M4.75 12.5v6A2.25 2.25 0 0 0 7 20.75h4', clockBadge],
   Writing: ['M14.7 4.8a2 2 0 0 1 2.8 0l.7.7a2 2 0 0 1 0 2.8l-8.7 8.7-4.25.75.75-4.25zM4.25 20.75h15.5M13 6.5l3.5 3.5'],

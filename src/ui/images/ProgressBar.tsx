@@ -10,7 +10,7 @@ const TICK = 'm-5 .3 3.4 3.4 6.4-7';
 const FLAG = 'M-3.5 6.5v-12.5l8.5 3.4-8.5 3.6';
 
 /** A line with a circle for each step, and a flag on the last one. Finished steps are in `color`. */
-const progressBar = (done: number, total: number) =>
+const createProgressBar = (done: number, total: number) =>
   function ProgressBar({color = Orange[600], ...rest}: SvgProps) {
     const stops = Array.from({length: total + 1}, (_, index) => START + ((END - START) * index) / total);
     return (
@@ -40,11 +40,11 @@ const progressBar = (done: number, total: number) =>
     );
   };
 
-export const ProgressbarStartingPoint = progressBar(0, 1);
-export const ProgressbarOneThirdStep = progressBar(1, 3);
-export const ProgressbarTwoThirdStep = progressBar(2, 3);
-export const ProgressbarCompleteThreeStep = progressBar(3, 3);
-export const ProgressbarOneFourthStep = progressBar(1, 4);
-export const ProgressbarTwoFourthStep = progressBar(2, 4);
-export const ProgressbarThreeFourthStep = progressBar(3, 4);
-export const ProgressbarCompleteFourStep = progressBar(4, 4);
+export const ProgressbarStartingPoint = createProgressBar(0, 1);
+export const ProgressbarOneThirdStep = createProgressBar(1, 3);
+export const ProgressbarTwoThirdStep = createProgressBar(2, 3);
+export const ProgressbarCompleteThreeStep = createProgressBar(3, 3);
+export const ProgressbarOneFourthStep = createProgressBar(1, 4);
+export const ProgressbarTwoFourthStep = createProgressBar(2, 4);
+export const ProgressbarThreeFourthStep = createProgressBar(3, 4);
+export const ProgressbarCompleteFourStep = createProgressBar(4, 4);

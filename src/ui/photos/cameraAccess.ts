@@ -28,17 +28,3 @@ export function cameraAccess(source?: PhotoSource) {
     ]),
   );
 }
-
-/** Offers to open the settings, the only way to allow a permission after a refusal. Both buttons call `onAnswer`. */
-export function askForSettings(message: string, onAnswer?: () => void) {
-  const accept = () => {
-    openSettings();
-    onAnswer?.();
-  };
-  getStore().dispatch(
-    actionsAlert.setCustomAlert('', message, [
-      {text: t('common.cancel'), onPress: onAnswer},
-      {text: t('common.permission.setting'), onPress: accept},
-    ]),
-  );
-}

@@ -73,21 +73,21 @@ type Options = {
   maxHeight?: number;
 };
 
-function pick(source: PhotoSource, options: Options): Promise<Photo> {
+function pickOrAlert(source: PhotoSource, options: Options): Promise<Photo> {
   const {photoType = PHOTO_UPLOAD_TYPE.COVER, quality = 1, maxWidth, maxHeight} = options;
   const limit = maxWidth && maxHeight ? {width: maxWidth, height: maxHeight} : imageSize[photoType];
   return alertIfPickingFails(photos.pick(source, {limit, quality}), source);
 }
 
 /** Lets the user pick a photo from the library. Rejects if the user closes the library. */
-export const launchImagePickerLibrary = (options: Options = {}) => pick('library', options);
+export const launchImagePickerLibrary = (options: Options = {}) => pickOrAlert('library', options);
 
 /**
  * Lets the user take a photo. Rejects if the user closes the camera. If the user has refused the camera permission, the
  * error has `grantedPermission: false`.
  */
 export async function openCamera(options: Options = {}): Promise<Photo> {
-  if (await mayUseCamera()) return pick('camera', options);
+  if (await mayUseCamera()) return pickOrAlert('camera', options);
   throw Object.assign(new Error('The user refused the camera'), {grantedPermission: false});
 }
 
