@@ -29,8 +29,7 @@ const languages = [
 const restartIn =
   (locale: Locale): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    // Wait until the alert has closed. Do this before the change: otherwise, the old page would be in the new language
-    // for a moment, before the app restarts.
+    // The alert closes first. Otherwise the old page would be in the new language for a moment.
     await wait(300);
     await changeLanguage(locale);
     dateLib.locale(locale);

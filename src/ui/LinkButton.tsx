@@ -27,7 +27,7 @@ export const LinkButton = ({startIcon, endIcon, style, ...button}: Props) => (
 );
 
 const styles = StyleSheet.create({
-  // In line with the content above and below.
+  // Lines the text up with the content above and below.
   button: {paddingHorizontal: 0},
   text: {color: Orange[600]},
 });

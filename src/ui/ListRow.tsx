@@ -10,11 +10,12 @@ import {PressSubject} from './useMispressGuard';
 
 type Props<Row> = {
   row: Row;
-  /** How many rows are above this one. */
+  /** The index in the whole list, over all sections. */
   position: number;
   renderItem: ((row: Row) => ReactNode) | null | undefined;
 };
 
+/** A component of its own, so that the `ErrorBoundary` catches what `renderItem` throws. */
 const RowContent = <Row,>({row, renderItem}: Omit<Props<Row>, 'position'>) => renderItem?.(row);
 
 const Unreadable = () => (
@@ -24,8 +25,7 @@ const Unreadable = () => (
 );
 
 /**
- * One row of a list. If it can't be drawn, only this row shows an error. After it has moved, it ignores presses for a
- * moment.
+ * If a row can't be drawn, only this row shows an error. After a row has moved, it ignores presses for a moment.
  */
 export const ListRow = <Row extends {item: unknown}>({row, position, renderItem}: Props<Row>) => (
   <PressSubject value={position}>

@@ -30,7 +30,7 @@ type Props = {
   testID?: string;
 };
 
-/** A screen with a spinner, an error or `children`. Without these, it says that the account has no shops. */
+/** The frame of a screen: shows a spinner, an error or `children`, else that the account has no shops. */
 export function LoadingScreen(props: Props) {
   const {isFetching, onRefresh, children, testID} = props;
   return (

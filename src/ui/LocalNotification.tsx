@@ -29,7 +29,7 @@ type Props = {
   testID?: string;
 };
 
-/** A notice of one or two lines over the screens, such as "A new version is available". */
+/** A notice of one or two lines inside the app, such as "A new version is available". */
 export function LocalNotification({
   text,
   subText,

@@ -7,7 +7,7 @@ import {ScrollView} from './ScrollView';
 import {useSafeRenderItem} from './useSafeRenderItem';
 import {WaitingPage} from './WaitingPage';
 
-// The browser's own scroll anchoring would keep the list's foot in view, and so load page after page.
+// Otherwise browsers keep the spinner at the end in view when rows come in, and so load page after page.
 const noScrollAnchoring = {overflowAnchor: 'none'} as ViewStyle;
 
 // With a new function each time, the list would redraw everything.
@@ -27,7 +27,7 @@ export const LongList = lazyComponent(async () => {
       <FlashList
         renderScrollComponent={drawScrollView}
         renderItem={useSafeRenderItem(renderItem)}
-        // The visible rows keep their place when rows come in above. At the top, the new rows must show.
+        // If rows come in above, the visible rows stay in place. Only at the top, the new rows show instead.
         maintainVisibleContentPosition={{disabled: isAtTop}}
         onScroll={({nativeEvent}) => setIsAtTop(nativeEvent.contentOffset.y <= 0)}
         {...props}

@@ -4,7 +4,7 @@ import {StyleSheet, type TextStyle, View} from 'react-native';
 import {AppText} from './AppText';
 import {Gray, Space} from './tokens';
 
-/** Balances the lines, so that no short word is alone on the last one. */
+/** Centred, with no short word alone on the last line. */
 const balancedLines = {
   textAlign: 'center',
   textBreakStrategy: 'balanced',

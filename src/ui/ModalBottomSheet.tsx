@@ -30,7 +30,7 @@ type Props = {
   loading?: boolean;
   /** Called when the user has closed the sheet. Set `visible` to false then. */
   onDismiss?: () => void;
-  /** Only a button inside can close the sheet. */
+  /** The user can close the sheet only by a button inside. */
   disableOnDismiss?: boolean;
   /**
    * True if a part of the content scrolls itself, such as a list above buttons. Otherwise everything scrolls if needed.
@@ -119,8 +119,8 @@ function useOffset(visible: boolean) {
     if (visible) setOffset(new Animated.Value(0));
   }
 
-  // If the owner closes the sheet while it slides down, stop the slide. Otherwise its end calls `onDismiss`, and an
-  // owner that toggles `visible` in `onDismiss` opens the sheet again.
+  // If `visible` becomes false while the sheet slides down, stop the slide. Otherwise its end calls `onDismiss`, and a
+  // parent component that toggles `visible` there opens the sheet again.
   useEffect(() => () => offset.stopAnimation(), [visible, offset]);
   return offset;
 }

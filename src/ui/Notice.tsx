@@ -11,7 +11,7 @@ type Props = {
   title?: string;
   titleTestID?: string;
   children?: ReactNode;
-  /** Nothing else closes the notice, not even the back key. */
+  /** Nothing else closes the dialog, not even the back key. */
   buttons: ReactNode;
 };
 

@@ -1,6 +1,6 @@
 import {memo, type PropsWithChildren} from 'react';
 
-/** Unused. Draws its children only while they are visible. */
+/** Unused. Draws its children if `isVisible`. */
 export const NullWrapper = memo(({isVisible, children}: PropsWithChildren<{isVisible: boolean}>) =>
   isVisible ? children : null,
 );

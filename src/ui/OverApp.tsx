@@ -7,7 +7,7 @@ import {facts} from '@/device/facts';
 import {capturePresses} from './Backdrop';
 import {useIsDialogVisible} from './useMispressGuard';
 
-/** The layer on iOS. Like a system dialog, it hides the keyboard and takes all presses. */
+/** `OverApp` on iOS. Like a system dialog, it hides the keyboard and takes all presses. */
 function IosLayer({children}: {children: ReactNode}) {
   useEffect(() => Keyboard.dismiss(), []);
   return (
@@ -20,8 +20,9 @@ function IosLayer({children}: {children: ReactNode}) {
 }
 
 /**
- * The layer for dialogs and sheets, over all screens. iOS drops a `Modal` that opens while another is open or closing,
- * so there it is a `FullWindowOverlay`. Close it before you open a system picker or share sheet: those open below.
+ * The layer for dialogs and sheets, over all screens. Visible by default. iOS drops a `Modal` that opens while another
+ * is open or closing, so iOS gets a `FullWindowOverlay`, which ignores `modal`. Close it before you open a system
+ * picker or share sheet, which would open below.
  */
 export const OverApp = ({visible: isOpen, children, ...modal}: ModalProps) => {
   const visible = useIsDialogVisible(isOpen);

@@ -5,7 +5,7 @@ import {t} from '@/i18n/i18n';
 
 import {useIsDialogVisible} from './useMispressGuard';
 
-/** Counts openings. As a key, the count resets the content even if the dialog reopens while it fades out. */
+/** Counts openings. As `key`, the count gives each opening new content, even if the last one still fades out. */
 function useOpenings(visible: boolean) {
   const [state, setState] = useState({visible, count: 0});
   if (state.visible !== visible) setState({visible, count: state.count + Number(visible)});
@@ -13,8 +13,8 @@ function useOpenings(visible: boolean) {
 }
 
 /**
- * The layer for dialogs and sheets, over all screens. Its first heading is its name for screen readers. The Escape key
- * presses its "Close" button, or calls `onRequestClose`.
+ * The layer for dialogs and sheets, over all screens. Screen readers call it by its first heading, or else its first
+ * text. The Escape key presses its "Close" button, or calls `onRequestClose`.
  */
 export function OverApp({visible: isOpen, onRequestClose, children, ...modal}: ModalProps) {
   const visible = useIsDialogVisible(isOpen);

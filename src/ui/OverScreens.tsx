@@ -21,7 +21,7 @@ const useReport = (heights: Heights, height: number) => useEffect(() => heights.
 
 const useGreatest = (heights: Heights) => heights.useCombined(all => Math.max(0, ...all));
 
-/** Reports the height that the caller covers at the bottom of the screens. */
+/** Reports how much the caller covers at the bottom. */
 export const useReportBottomCover = (height: number) => useReport(coveredHeights, height);
 
 export const useCoveredHeight = () => useGreatest(coveredHeights);
@@ -46,8 +46,8 @@ export const useNoticesBottom = () =>
   Math.max(LOWEST, useGreatest(footHeights) + Space.S8) + (use(SafeAreaInsetsContext)?.bottom ?? 0);
 
 /**
- * Stacks the notices at the bottom, over all screens, but above the tab bar and a page's buttons: a notice of a new
- * order must not keep staff from accepting or saving.
+ * Stacks the notices near the bottom edge, in front of all screens. The tab bar and a page's buttons stay free below:
+ * staff must be able to accept orders and save.
  */
 export function OverScreens({children}: {children: ReactNode}) {
   const [height, setHeight] = useState(0);

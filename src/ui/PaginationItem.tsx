@@ -4,12 +4,12 @@ import {Gray, Space} from './tokens';
 
 const SIZE = 5;
 
-/** Where the fill is outside its dot. */
+/** Places outside the dot. */
 const LEFT = -SIZE;
 const RIGHT = SIZE;
 
 type Props = {
-  /** The carousel's `progress`. */
+  /** The carousel's `progress`: the index of the page in view. */
   animValue: Animated.Value;
   index: number;
   length: number;
@@ -21,7 +21,7 @@ type Props = {
 /** The dot of one page under a `Carousel`. It fills while the page moves into view. */
 export function PaginationItem({animValue, index, length, backgroundColor, isRotate}: Props) {
   const ranges = {inputRange: [index - 1, index, index + 1], outputRange: [LEFT, 0, RIGHT]};
-  // In a loop, the first page also follows the last one. So at the last page, its fill jumps back to the left.
+  // In a loop, the first page also follows the last one. Its fill jumps back to the left then.
   const last = length - 1;
   const firstPageRanges = {
     inputRange: [-1, 0, 1, last, last, length],

@@ -34,16 +34,16 @@ type Props = {
 };
 
 /**
- * For a whole screen that needs a permission, since links can open the screen, too. Users without the permission go
- * back, and see an alert. Checks the permission only when the screen opens: a later change must not close a half-filled
- * form.
+ * Guards a whole screen, since links can open it, too. Users without the permission go back, and see an alert. Checks
+ * the permission only when the screen opens: a later change must not close a half-filled form.
  */
 export function PermissionRoute({scope, children, refusal = <GoBack />}: Props) {
   const {currentData: permissions, isSuccess, isFetching, isError, refetch} = usePermissions();
   const hasShop = useRestaurantPart(shop => shop !== undefined);
-  // Without a chosen shop the page may show all shops, so the user needs the permission in each.
+  // Without a chosen shop the page may show all shops, so the user needs the permission in each namespace.
   const isAllowedEverywhere = useAppSelector(state => hasPermissionEveryNamespaces(state, scope));
   const isKnownEverywhere = useAppSelector(state => state.namespace.permissionsInNamespaces.value !== undefined);
+  // An empty list may only mean that the response hasn't come yet.
   const isKnownInShop = permissions.length > 0 || (isSuccess && !isFetching);
   const isKnown = hasShop ? isKnownInShop : isKnownEverywhere;
   const isAllowed = hasShop ? permissions.includes(scope) : isAllowedEverywhere;

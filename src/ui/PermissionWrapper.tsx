@@ -6,7 +6,7 @@ import type {Permission} from '@/store/permission';
 type Props = {
   scope: Permission;
   visible?: boolean;
-  /** Called for each loaded list of permissions without `scope`. */
+  /** Called if the user's permissions have loaded or changed, and lack `scope`. */
   onNoPermission?: () => void;
   children: ReactNode;
 };

@@ -5,12 +5,9 @@ import {checkPriceBaht, checkPriceNonDecimalBaht} from '@/base/validators';
 import {FormTextField, type FormTextFieldProps} from './FormTextField';
 
 type Props = Omit<FormTextFieldProps, 'value'> & {
-  /** The amount that the owner keeps, as text or as number. */
+  /** The amount, as text or as number. */
   value?: string | number | null;
-  /**
-   * Called with the price after each change. If the user empties the field, called with the price from before the
-   * focus, while `onChangeText` gets the empty text.
-   */
+  /** Called with the price after each change. For an empty field, this is the price from before the focus. */
   onChangePrice?: (price: number) => void;
   /** Replaces any higher amount at once. */
   highest?: number;
@@ -26,8 +23,8 @@ const decimalComma = /^\d*,\d{0,2}$/;
 const wholePart = (text: string) => text.replace(/[.,].*/, '');
 
 /**
- * A text field for amounts. Ignores other text. While the user types, the field shows the text as typed, not `value`.
- * Otherwise, if the owner keeps a number, "12." would become "12" at once, and a typed 12.5 would end as 125.
+ * A text field for amounts. Ignores other text. While the user types, the field shows the text as typed, not `value`:
+ * as a number, "12." would lose its point at once, and a typed 12.5 would end as 125.
  */
 export function PriceField({
   value,

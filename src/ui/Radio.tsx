@@ -15,12 +15,13 @@ type Props = {
   testID?: string;
 };
 
-/** A radio button with text. A press calls `onActive`; the owner changes `active`. */
+/** A radio button with text. A press calls `onActive`; the parent changes `active`. */
 export const Radio = ({active = false, onActive, disabled = false, text, style, textStyle, testID}: Props) => (
   <TouchableOpacity
     accessibilityRole="radio"
     aria-checked={active}
     activeOpacity={1}
+    // Quick presses count, too.
     delay={0}
     disabled={disabled}
     hitSlop={10}

@@ -11,7 +11,6 @@ import {Gray, Orange, Space} from './tokens';
 
 // Each page and each sheet is a `SavingArea`. A form inside draws `Saving`, which makes the area cover itself.
 
-/** Describes the save that covers an area. */
 type Cover = {
   /** True if something is sent, such as an email, rather than saved. */
   isSending?: boolean;
@@ -19,7 +18,7 @@ type Cover = {
   onGiveUp?: () => void;
 };
 
-/** Covers the surrounding `SavingArea`, or removes the cover if called without a save. */
+/** Covers the surrounding `SavingArea`, or removes the cover if called without argument. */
 const SetCoverContext = createContext<(cover?: Cover) => void>(() => {});
 
 const CoverContext = createContext<Cover | undefined>(undefined);
@@ -98,7 +97,7 @@ export function useCancellableWait() {
   const waitFor: WaitFor = async needed => {
     const givenUp = new Promise<undefined>(resolve => {
       const stopWaiting = () => resolve(undefined);
-      // React calls a function that it gets as a new state, so another function returns it.
+      // A function as new state has to be wrapped, since React calls it.
       setGiveUp(() => stopWaiting);
     });
     try {

@@ -18,6 +18,7 @@ export function ScrollView({
 }: ScrollViewProps & {ref?: Ref<PlainScrollView>}) {
   const scrollView = useRef<PlainScrollView>(null);
   useImperativeHandle<PlainScrollView | null, PlainScrollView | null>(ref, () => scrollView.current, []);
+  // Buttons ignore presses from before `steadySince`.
   const [steadySince, checkMovement] = usePageSteadyFrom(scrollView);
   return (
     <PageSteadyFrom value={steadySince}>

@@ -23,6 +23,7 @@ export const SearchField = ({
   ...input
 }: Props) => (
   <FormTextField
+    // Props without `$` go to the text input.
     {...input}
     $endIcon={value !== '' && <Icon name="CloseCircle" width={20} height={20} color={Gray[500]} testID={clearID} />}
     $endIconLabel={t('common.delete')}

@@ -13,7 +13,6 @@ export type SectionList<Item, Section> = PlainSectionList<Item, Section>;
 
 type Props<Item, Section> = SectionListProps<Item, Section> & {ref?: Ref<PlainSectionList<Item, Section>>};
 
-/** How many rows are above this one, in all sections. */
 const indexInList = <Item, Section>(
   {index, section}: SectionListRenderItemInfo<Item, Section>,
   sections: readonly SectionListData<Item, Section>[],

@@ -16,8 +16,8 @@ const spinners = createPresenceStore();
 const MAX_WAIT_MS = 25_000;
 
 /**
- * Covers the screens while something opens, for 25 seconds at most. Only while its own screen is in front, so that it
- * never covers a new order. For saving, use `Saving`.
+ * Makes `SpinnerOverlay` cover the screens while something opens, for 25 seconds at most. Does nothing behind another
+ * screen: a new order must not be covered. For saving, use `Saving`.
  */
 export function Spinner({visible}: {visible: boolean}) {
   const isOn = useIsFocused() && visible;
@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
   layer: {
     // Below notices.
     zIndex: 400,
-    // Otherwise a double click in browsers selects text below the cover.
+    // Double clicks in browsers must not select text below.
     userSelect: 'none',
   },
   content: {alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.8)'},

@@ -7,7 +7,7 @@ const SEPARATOR = '-$codeStyle-';
 type Props = Omit<AppTextProps, 'children' | 'style'> & {
   children: string;
   baseStyle?: StyleProp<TextStyle>;
-  /** Styles of all parts. The first is for the text before the first marker. The default is `baseStyle`. */
+  /** The styles of the parts, in order. A part without a style gets `baseStyle`. */
   stylePositions?: StyleProp<TextStyle>[];
 };
 

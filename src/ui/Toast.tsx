@@ -25,7 +25,7 @@ const FADE_MS = 500;
 
 /** Draws the toast that `actionsToast.show` raises. The app's root mounts it once. */
 export function Toast() {
-  // `useAppSelector` would miss that the same text is shown again.
+  // `useAppSelector` compares contents, and so would miss that the same text is shown again.
   const toast = useSelector((state: RootState) => state.toast);
   const dispatch = useAppDispatch();
   const {width} = useWindowDimensions();
@@ -39,7 +39,7 @@ export function Toast() {
     const now = performance.now();
     const isNewText = toast.text !== lastToast.current.text;
     const isFading = now >= lastToast.current.fadesAt;
-    // A toast with the same text goes on, and fades when it would have faded anyway.
+    // Showing the same text again doesn't prolong the toast.
     if (isNewText || isFading) lastToast.current = {text: toast.text, fadesAt: now + toast.timeout};
     if (!toast.text) return undefined;
     AccessibilityInfo.announceForAccessibility(toast.text);

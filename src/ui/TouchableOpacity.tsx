@@ -11,8 +11,8 @@ type Props = ComponentProps<typeof PlatformTouchable> & {
   /** Milliseconds after a press in which further ones are ignored. */
   delay?: number;
   /**
-   * What the button does; its `testID` by default. After a change, presses in the first 350 ms are ignored: they were
-   * meant for the old button.
+   * An id of what the button does; its `testID` by default. After a change, presses in the first 350 ms are
+   * ignored: they were meant for the old button.
    */
   meaning?: string;
   /**
@@ -23,8 +23,8 @@ type Props = ComponentProps<typeof PlatformTouchable> & {
 };
 
 /**
- * The touchable for all buttons. Counts a double tap as one press, ignores presses that were meant for something else,
- * and shows the failure if `onPress` throws or rejects.
+ * The touchable for all buttons. Ignores a second press within `delay`, and presses that were meant for something else.
+ * Shows the failure if `onPress` throws or rejects.
  */
 export const TouchableOpacity = memo(function TouchableOpacity({
   onPress,
@@ -52,7 +52,7 @@ export const TouchableOpacity = memo(function TouchableOpacity({
   };
 
   const isPressable = Boolean(onPress);
-  // With buttons inside, a pressable has `accessible={false}`: keyboards and screen readers use only those buttons.
+  // Set `accessible={false}` if there are buttons inside: keyboards and screen readers then use only those.
   const isButton = isPressable && rest.accessible !== false;
   const hasHitSlop = isPressable && Boolean(rest.hitSlop);
   const setView = useCallback(

@@ -9,7 +9,7 @@ import {Message} from './Message';
 import {Space} from './tokens';
 
 /**
- * Says that something didn't load, with a retry button. Also retries when the network is back. `onPress` may reject.
+ * Says that something didn't load, with a retry button. Also retries when the network is back. `onPress` may fail.
  */
 export function TryAgain({onPress}: {onPress: () => unknown}) {
   const retry = () => fireAndForget((async () => onPress())());

@@ -4,7 +4,7 @@ import {StyleSheet, View} from 'react-native';
 import {Gray} from './tokens';
 import {ZigzagLines} from './ZigzagLines';
 
-/** The torn edge of a receipt. Set `rotate` to "180deg" for the lower edge. */
+/** The torn edge of a receipt, as wide as its parent. Set `rotate` to "180deg" for the lower edge. */
 export function ZigzagBar({rotate = '0deg'}: {rotate?: string}) {
   const [width, setWidth] = useState(0);
   return (

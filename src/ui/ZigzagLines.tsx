@@ -24,7 +24,7 @@ type Props = {
 
 const paths = new Map<string, string>();
 
-/** Returns a path: up the left side, along the top, down the right side, and back with teeth. */
+/** Returns a path: up the left side, along the top, down the right side, and back to the left in teeth. */
 export function createZigzagPath(width: number, height = 10, jagWidth = 15, jagBottom = 0): string {
   const key = [width, height, jagWidth, jagBottom].join();
   const known = paths.get(key);

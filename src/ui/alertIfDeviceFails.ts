@@ -16,7 +16,7 @@ export async function alertIfDeviceFails<Result>(work: Promise<Result>, fallback
   const [, failure] = outcome;
   if (failure) userLog.record('device', String(failure));
   if (failure instanceof NotAllowed) {
-    // Loaded later: the login screen needs this module, but no permissions.
+    // Load this code on use: the first download must stay small.
     const {alertMissingPermissions} = await loadWithRetries(() => import('./appPermission'));
     alertMissingPermissions([failure.access]);
   } else if (failure && !isFailureHandled(failure)) getStore().dispatch(actionsAlert.tellUnable(fallbackText));

@@ -19,14 +19,14 @@ export function useAnimatedNumber(initial: number) {
 }
 
 /**
- * When the last spinner began and ended, on the clock of `performance.now()`. With these initial values, the app's
- * first spinner shows at once, since it continues the spinner of the start page.
+ * When the last spinner began and ended, on the clock of `performance.now()`. At first this is the spinner of the start
+ * page, which began long ago and still shows.
  */
 const lastSpinner = {began: Number.NEGATIVE_INFINITY, ended: Number.POSITIVE_INFINITY};
 
 /**
  * Returns the milliseconds until a new spinner shows. If it directly follows another spinner, the delay counts from the
- * beginning of that spinner.
+ * start of that spinner.
  */
 function noteSpinnerStart() {
   const now = performance.now();
@@ -51,5 +51,4 @@ export function useLateAppearance() {
   return opacity;
 }
 
-/** Animates the next change of the layout. */
 export const animateNextLayout = () => LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);

@@ -7,7 +7,7 @@ import {actionsAlert} from '@/store/operations/alert';
 
 import {openSettings} from './photos/cameraAccess';
 
-/** Never rename these permissions: web pages and remote settings use the names, and links the values. */
+/** Permissions of the phone. Never change them: web pages and remote settings contain the keys, links the values. */
 export const AppPermission = {Camera: 'camera', Location: 'location', Storage: 'photos'} as const satisfies Record<
   string,
   PermissionName
@@ -45,10 +45,7 @@ function join(words: string[]): string {
 export const permissionMessage = (missing: AppPermission[]) =>
   t('common.permissionMessage.message', {value: join(missing.map(name => names[name]()))});
 
-/**
- * Shows which permissions are missing, and offers to open the settings, the only way to allow a permission after a
- * refusal. Both buttons call `onAnswer`.
- */
+/** Offers to open the settings, the only way to allow a permission after a refusal. Both buttons call `onAnswer`. */
 export function alertMissingPermissions(missing: AppPermission[], onAnswer?: () => void) {
   const accept = () => {
     openSettings();

@@ -5,22 +5,18 @@ import {facts} from '@/device/facts';
 
 import {FontWeight, Gray} from './tokens';
 
-/** Unused. */
+// Of this file, only `root` and `body` of `commonStyles` are in use.
+
 export const BRAND_COLOR = '#2D3E50';
-/** Unused. */
 export const navBarHeight = facts.os === 'ios' ? 64 : 54;
-/** Unused. */
 export const tabBarHeight = 50;
 
 export const customFont = FontWeight.Regular;
-/** Unused. */
 export const customFontItalic = FontWeight.RegularItalic;
-/** Unused. */
 export const customFontMedium = FontWeight.Medium;
-/** Unused. */
 export const customFontBold = FontWeight.Bold;
 
-/** The outer view of a screen has `root` and `body`, in this order. */
+/** The outer view of a screen has `root`, then `body`, whose white background replaces the grey one. */
 export const commonStyles = StyleSheet.create({
   root: {flex: 1, backgroundColor: Gray[25]},
   body: {backgroundColor: colors.white},

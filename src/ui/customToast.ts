@@ -1,6 +1,6 @@
 type Position = 'top' | 'bottom';
 
-/** A notice that stays until `customToast.hide` is called. */
+/** A notice, such as advice ("insight"). Unlike other toasts, it stays until `customToast.hide` is called. */
 export type CustomToast = {position: Position} & (
   | {type: 'insightToast' | 'insightSurvey' | 'restaurantLogoToast'}
   /** `onLater` and `onApply` store the answer, so that the offer comes back later or never. */

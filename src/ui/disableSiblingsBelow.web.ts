@@ -1,6 +1,6 @@
 import type {View} from 'react-native';
 
-/** Keeps keyboard and screen readers from everything below a cover, until the returned function is called. */
+/** Keeps keyboard and screen readers from everything behind a cover, until the returned function is called. */
 export function disableSiblingsBelow(cover: View | null) {
   const element = cover as unknown as HTMLElement;
   const focused = document.activeElement;

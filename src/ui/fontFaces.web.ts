@@ -16,10 +16,10 @@ const faces = [
 // Makes lines higher. Browsers cut off what is outside a line, such as the marks of Thai letters.
 const lineMetrics = 'ascent-override: 125%; descent-override: 40%; line-gap-override: 0%';
 
-/** Safari ignores `lineMetrics`, so text fields have the same line height as `AppText`. */
+/** For Safari, which ignores `lineMetrics`: gives text fields the line height of `AppText`. */
 const fieldRule = 'input[class], textarea[class] {line-height: 1.65}';
 
-/** Adds the font by a style sheet: otherwise it is missing in pictures that the app takes of its views. */
+/** Adds the font by a style sheet. Without one, pictures that the app takes of its views lack the font. */
 export function addFontFaces() {
   const sheet = document.createElement('style');
   sheet.textContent = faces

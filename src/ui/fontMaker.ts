@@ -3,6 +3,7 @@ import {facts} from '@/device/facts';
 import font from '../../assets/font.json';
 import {addFontFaces} from './fontFaces';
 
+// Loads the font in browsers.
 addFontFaces();
 
 const weights = {Regular: 'normal', Medium: '500', Bold: 'bold'} as const;

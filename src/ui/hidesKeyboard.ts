@@ -3,7 +3,7 @@ import {Keyboard} from 'react-native';
 import {facts} from '@/device/facts';
 
 /**
- * Spread over the view around a text field: a press beside the text hides the phone's keyboard. Does nothing in
+ * Props for the view around a text field: a press beside the text hides the phone's keyboard. Does nothing in
  * browsers.
  */
 export const hidesKeyboard =

@@ -1,9 +1,6 @@
 import {useSyncExternalStore} from 'react';
 
-/**
- * Creates a store of what is on screen now, such as open dialogs. Components add an entry while they are there, and
- * others read whether there is any.
- */
+/** Creates a store of what is on screen now, such as open dialogs. Visible components have an entry each. */
 export function createPresenceStore<Value = void>() {
   const entries = new Map<symbol, Value>();
   const listeners = new Set<() => void>();

@@ -1,5 +1,7 @@
 import {Orange} from './tokens';
 
+// What react-native-web lacks for presses, focus and keys.
+
 // For the role "button", react-native-web draws a <button>. Those can't be nested, but our rows contain pressable
 // icons.
 export const defaultRole = undefined;
@@ -140,12 +142,11 @@ export const getPressTime = ({timestamp = performance.now()}: {timestamp?: numbe
 /** For `time` milliseconds, passes presses on to the element behind. Returns true if that is possible. */
 export function letPressesThrough(pressable: unknown, time: number): boolean {
   if (!(pressable instanceof HTMLElement)) return false;
-  // During its delay the animation already applies its first frame, at no cost for the browser.
+  // The animation is a timer that costs nothing: its first frame applies during its delay.
   pressable.animate({pointerEvents: ['none', 'none']}, {delay: time, duration: 1, fill: 'backwards'});
   return true;
 }
 
-/** Returns the test id of the button at this place. */
 const getTestIdAt = ({x, y}: Press) =>
   document
     .elementsFromPoint(x, y)

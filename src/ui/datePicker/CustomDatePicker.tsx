@@ -18,8 +18,8 @@ type Props = {
   /** The mode on iOS and in browsers. */
   iosMode?: PickerMode;
   /**
-   * The date that the picker shows when it opens; the current time by default. On Android, only the first value of this
-   * prop counts, and only until the user has chosen a date: then the picker shows that one.
+   * Where the picker opens; the current time by default. On Android, later values have no effect, and once the user has
+   * chosen a date, the picker opens there.
    */
   initialDate?: Date;
   minDate?: Date;
@@ -33,6 +33,7 @@ type Props = {
   testID?: string;
 };
 
+/** Limits that nobody reaches. */
 const EARLIEST = new Date(1900, 1, 1);
 const LATEST = new Date(2301, 0, 20);
 

@@ -1,7 +1,7 @@
 import {Blue, FETCHO_BLUE, Gray, Green, Orange, Red, Yellow} from '../tokens';
 import {box, circle} from './shapes';
 
-/** A text is path data, drawn as a line in the icon's colour. */
+/** A string is path data, drawn as a line in the icon's colour. */
 export type Layer = string | {d: string; fill?: string; stroke?: string; strokeWidth?: number};
 
 export type Drawing = {
@@ -17,7 +17,6 @@ export type Drawing = {
 /** The size of an icon that isn't 24 by 24. */
 const sized = (width: number, height: number) => ({width, height, viewBox: `0 0 ${width} ${height}`});
 
-/** An icon without a default size. */
 const unsized = {viewBox: '0 0 18 18', width: undefined, height: undefined};
 
 const solid = (...d: string[]): Layer => ({d: d.join(''), fill: 'currentColor'});
@@ -83,7 +82,7 @@ const notice = (...picture: Layer[]): Drawing => ({
   ],
 });
 
-// Steps of a checklist: a picture in the icon's colour, on a disc in the light colour.
+// Steps of a checklist: a picture in the icon's colour, on a disc in `fill`.
 const step = (...layers: Layer[]): Drawing => ({
   ...sized(40, 40),
   color: Blue[600],

@@ -11,6 +11,7 @@ const drawLayer = (layer: Layer, index: number) => {
     <Path
       key={index}
       d={d}
+      // Lines aren't filled. Layers without colours inherit the drawing's `fill`.
       fill={fill ?? (stroke && 'none')}
       fillRule="evenodd"
       stroke={stroke}
@@ -27,7 +28,7 @@ const draw = ({layers, ...root}: Drawing) => (
   </Svg>
 );
 
-/** All icons by name, created once. */
+/** The elements of all `drawings`, created once. */
 export const svgs: ReadonlyMap<string, ReactElement<SvgProps>> = new Map(
   Object.entries<Layer[] | Drawing>(drawings).map(([name, drawing]) => [
     name,

@@ -11,7 +11,7 @@ import {
 } from './ProgressBar';
 import {ChangePin, ChecklistSuccess, LockedBear} from './scenes';
 
-/** Illustrations by name. Set `width` and `height`, and for progress bars also `color`. */
+/** Some illustrations by name. Set `width` and `height`, and for progress bars also `color`. */
 export const Images = {
   BasicChecklist,
   ChangePin,

@@ -34,7 +34,7 @@ export const RestaurantMissions = (props: SvgProps) => (
   </Svg>
 );
 
-/** For the right edge of a light blue banner. */
+/** A wave for the right edge of a light blue banner. */
 export const FundamentalBackground = (props: SvgProps) => (
   <Svg viewBox="0 0 107 64" fill="none" preserveAspectRatio="xMaxYMax meet" aria-hidden {...props}>
     <Path d="M107 0v64H8C8 40 24 34 42 32S70 0 107 0z" fill={Blue[200]} />

@@ -30,7 +30,7 @@ export const LockedBear = (props: SvgProps) => (
   </Scene>
 );
 
-/** For errors that aren't the user's fault. */
+/** A worried bear, for errors that aren't the user's fault. */
 export const BearError = (props: SvgProps) => (
   <Scene {...props}>
     <Path d="M72 137c0-30 16-46 48-46s48 16 48 46z" fill={Orange[400]} />

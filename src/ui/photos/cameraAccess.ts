@@ -17,7 +17,7 @@ export function openSettings() {
   } else fireAndForget(links.openSettings());
 }
 
-/** Shows an alert that asks for access to `source` (by default to both), and offers to open the settings. */
+/** Shows an alert that asks for access to camera or photos (by default to both), and offers to open the settings. */
 export function cameraAccess(source?: PhotoSource) {
   const titles = {library: 'common.permission.storage', camera: 'common.permission.camera'} as const;
   const title = t(source ? titles[source] : 'common.permission.all');

@@ -13,6 +13,13 @@ import {AppPermission, requestPermissionWithAlert} from '../appPermission';
 import {cameraAccess} from './cameraAccess';
 import {imageSize, type PhotoType} from './limits';
 
+/*
+ * If the user picks no photo:
+ * - `imagePicker` returns `undefined`.
+ * - `imageCropPicker` and `shareImagePicker` never settle: the caller's code doesn't continue.
+ * - `launchImagePickerLibrary`, `openCamera` and `cropImage` reject.
+ */
+
 /**
  * True if the app may use the camera. Doesn't ask the user in browsers: they ask by themselves, and open the file
  * chooser only right after a press.
@@ -42,12 +49,9 @@ async function alertIfPickingFails<Result>(picking: Promise<Result>, source?: Ph
   }
 }
 
-/** Returns a promise that never settles, so that the caller's code only continues if the user has picked a photo. */
 const neverSettle = () => new Promise<never>(() => {});
 
-/**
- * Lets the user pick a photo from camera or library. Returns its URI, or `undefined` without a photo. Never rejects.
- */
+/** Lets the user pick a photo from camera or library. Returns its URI. */
 export async function imagePicker(photoType?: PhotoType): Promise<string | undefined> {
   const source = await chooseSource();
   if (!source) return undefined;
@@ -57,7 +61,7 @@ export async function imagePicker(photoType?: PhotoType): Promise<string | undef
   return photo?.uri;
 }
 
-/** Lets the user pick a photo and crop it to the size of its kind. Without a photo, the promise never settles. */
+/** Lets the user pick a photo and crop it to the size of its kind. The picker itself asks for the permission. */
 export async function imageCropPicker(photoType?: PhotoType): Promise<CroppedPhoto> {
   const source = await chooseSource();
   if (!source) return neverSettle();
@@ -79,13 +83,9 @@ function pickOrAlert(source: PhotoSource, options: Options): Promise<Photo> {
   return alertIfPickingFails(photos.pick(source, {limit, quality}), source);
 }
 
-/** Lets the user pick a photo from the library. Rejects if the user closes the library. */
 export const launchImagePickerLibrary = (options: Options = {}) => pickOrAlert('library', options);
 
-/**
- * Lets the user take a photo. Rejects if the user closes the camera. If the user has refused the camera permission, the
- * error has `grantedPermission: false`.
- */
+/** Lets the user take a photo. If the user has refused the permission, the error has `grantedPermission: false`. */
 export async function openCamera(options: Options = {}): Promise<Photo> {
   if (await mayUseCamera()) return pickOrAlert('camera', options);
   throw Object.assign(new Error('The user refused the camera'), {grantedPermission: false});
@@ -101,10 +101,7 @@ const chooseMenuPhoto = () =>
     }),
   );
 
-/**
- * Lets the user pick a photo from the library, or the URL of one on the shop's menu. Without a choice, the promise
- * never settles.
- */
+/** Lets the user pick a picture to share: a photo from the library, or the URL of a photo on the shop's menu. */
 export async function shareImagePicker(): Promise<Photo | string> {
   const options = [t('imagepicker.from_album'), t('imagepicker.from_restaurant')];
   const index = await choose({title: t('imagepicker.title'), options, cancel: t('imagepicker.cancel')});
@@ -114,5 +111,5 @@ export async function shareImagePicker(): Promise<Photo | string> {
   return alertIfPickingFails(picking).catch(neverSettle);
 }
 
-/** Lets the user crop a picture. Rejects if the user closes the editor. */
+/** Lets the user crop a suggested photo of the shop. */
 export const cropImage = (address: string) => photos.crop(address, {width: 363, height: 364});

@@ -4,7 +4,7 @@ import {Circle, G, Path, Rect, Svg} from '../svg';
 import type {SvgProps} from '../svgProps';
 import {Gray, Green, Orange} from '../tokens';
 
-/** Parts that the app's illustrations share. */
+// Parts that the app's illustrations share.
 
 export type Place = {x: number; y: number; scale?: number};
 

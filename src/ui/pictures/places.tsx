@@ -2,7 +2,7 @@ import {Circle, Path, Rect} from '../svg';
 import {Blue, Gray, Green, Orange} from '../tokens';
 import {At, type Place} from './parts';
 
-/** More parts of illustrations. They have a file of their own, since no picture at the start of the app needs them. */
+// Buildings and a dish, in a file of their own: no illustration at the start of the app needs them.
 
 const windows = [0, 1, 2, 3, 4, 5];
 

@@ -15,6 +15,7 @@ export type Toast = {
 };
 
 export const eventToast = {
+  /** Without a toast, nothing changes. */
   showToast: createAction<Toast | undefined>('toast/showToast'),
   closeToast: createAction('toast/closeToast'),
 };
