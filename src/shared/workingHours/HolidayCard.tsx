@@ -44,6 +44,7 @@ export function HolidayCard() {
   const dispatch = useAppDispatch();
   const business = useRestaurant();
   const {start, end} = getTemporaryClosePeriod(business);
+  const hasHoliday = business !== undefined && isInFuture(getTemporaryCloseTimes(business).end);
 
   return (
     <PermissionWrapper scope="BIZINFO_MANAGE">
@@ -51,7 +52,7 @@ export function HolidayCard() {
         <AppText role="heading" fontSize="S16" fontWeight="Bold">
           {t('workingHour.holiday.title')}
         </AppText>
-        {business && isInFuture(getTemporaryCloseTimes(business).end) ? (
+        {hasHoliday ? (
           <View style={styles.card}>
             <View>
               <AppText color={Gray[550]}>{t('workingHour.holiday.restaurantClosed')}</AppText>

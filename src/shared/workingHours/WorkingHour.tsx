@@ -9,16 +9,16 @@ import {WorkingHourList} from './WorkingHourList';
 
 /** A section of the shop's profile, with the opening hours, the delivery hours and the holiday. */
 export function WorkingHour() {
-  const edit = (
+  const editLabel = (
     <AppText color={Orange[600]} fontWeight="Medium">
       {t('my_restaurant.edit')}
     </AppText>
   );
   return (
     <View style={styles.section}>
-      <WorkingHourList list="workingHours" edit={edit} />
+      <WorkingHourList list="workingHours" edit={editLabel} />
       <View style={styles.divider} />
-      <WorkingHourList list="deliveryHours" edit={edit} />
+      <WorkingHourList list="deliveryHours" edit={editLabel} />
       <View style={styles.divider} />
       <HolidayCard />
     </View>

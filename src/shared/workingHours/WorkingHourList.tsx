@@ -12,7 +12,7 @@ import {PermissionWrapper} from '@/ui/PermissionWrapper';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
 
-import {editHours, type HoursList} from './editHours';
+import {editHours, type HoursKind} from './editHours';
 import {trackEditHoursPress} from './hoursTracker';
 
 const kinds = {
@@ -21,21 +21,21 @@ const kinds = {
 } as const;
 
 type Props = {
-  list: HoursList;
+  list: HoursKind;
   /** The text or icon of the edit button. */
   edit: ReactNode;
 };
 
 /** Lists the opening hours or the delivery hours of a shop, with a button to edit them. */
-export function WorkingHourList({list, edit}: Props) {
+export function WorkingHourList({list: kind, edit: editLabel}: Props) {
   const dispatch = useAppDispatch();
   const business = useRestaurant();
-  const times = business?.businessInformation[list] ?? [];
-  const {title, event, testID} = kinds[list];
+  const times = business?.businessInformation[kind] ?? [];
+  const {title, event, testID} = kinds[kind];
 
   const openEditor = () => {
     trackEditHoursPress(event);
-    if (business) dispatch(editHours(business, list));
+    if (business) dispatch(editHours(business, kind));
   };
   return (
     <View style={styles.list}>
@@ -50,7 +50,7 @@ export function WorkingHourList({list, edit}: Props) {
             onPress={openEditor}
             testID={testID}
           >
-            {edit}
+            {editLabel}
           </TouchableOpacity>
         </PermissionWrapper>
       </View>

@@ -5,8 +5,8 @@ import {dateLib} from '@/i18n/dates';
 import {ALL_DAY, DEFAULT_PERIOD, isAllDay, type Period} from './periods';
 import {WorkingHourPicker} from './WorkingHourPicker';
 
-/** The latest time on the wheel, which has steps of 30 minutes. */
-const LATEST = '23:30';
+/** The wheel has steps of 30 minutes. */
+const LATEST_ON_WHEEL = '23:30';
 
 const asDate = (time: string) => dateLib(time, 'HH:mm');
 
@@ -25,8 +25,8 @@ export function useTimeRangePicker() {
   };
   const change = (changes: Partial<typeof edited>) => setEdited(before => ({...before, ...changes}));
   const toggleAllDay = () => {
-    const isEndOffWheel = is24Hr && to === ALL_DAY.to;
-    change({is24Hr: !is24Hr, to: isEndOffWheel ? LATEST : to});
+    const endOnWheel = to === ALL_DAY.to ? LATEST_ON_WHEEL : to;
+    change({is24Hr: !is24Hr, to: is24Hr ? endOnWheel : to});
   };
   const confirm = () => {
     setIsOpen(false);

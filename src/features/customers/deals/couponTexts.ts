@@ -21,7 +21,7 @@ export function mapDealState(state?: number | null): string {
 export const branchText = (branch?: string | null) => (branch ? t('deal.branch', {value: branch}) : '');
 
 /** Returns the parameters for texts with a date and a time. */
-export const toDateTimeParams = (time: number | null | undefined, format: string) => ({
-  date: formatDate(time, format),
+export const toDateTimeParams = (time: number | null | undefined, dateFormat: string) => ({
+  date: formatDate(time, dateFormat),
   time: formatDate(time, 'HH:mm'),
 });

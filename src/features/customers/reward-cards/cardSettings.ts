@@ -3,12 +3,12 @@ import {t} from '@/i18n/i18n';
 /** An error in the card's settings, as title and message of an alert. */
 export type Fault = {title: string; message: string};
 
-export const invalidNumberFault = (): Fault => ({
+export const numberError = (): Fault => ({
   title: t('rewardCard.error.error'),
   message: t('rewardCard.error.desc'),
 });
 
-export const wholeNumberFault = (): Fault => ({
+export const numberWarning = (): Fault => ({
   title: t('rewardCard.rewardPoint.err_title'),
   message: t('rewardCard.rewardPoint.err_desc'),
 });

@@ -30,7 +30,7 @@ export const CardPicture = (props: SvgProps) => (
   </Scene>
 );
 
-export const EmptyCard = (props: SvgProps) => (
+export const EmptyCardPicture = (props: SvgProps) => (
   <Scene width={180} height={120} {...props}>
     <Card collected={0} />
   </Scene>

@@ -77,7 +77,7 @@ async function findRedeemed(userId: number, businessId: number, couponId: string
     return loadPage(userId, toHistoryInput({...filter, endDate}));
   };
   const search = requestWithRetry(loadRedeemed, () => isSearching);
-  const [page] = await execPromise(withinTime(search, 10_000, 'The customer waits'));
+  const [page] = await execPromise(withinTime(search, 10_000, 'The search took too long'));
   isSearching = false;
   return page?.data.find(deal => deal.couponId === couponId && (deal.redemptionTime ?? Infinity) > earliest);
 }
@@ -116,9 +116,11 @@ export const actionsDeal = {
       const itemsBefore = getItems();
       const loadOnePage = (token?: string) => loadPage(userId, toHistoryInput(filter, token ? {token} : undefined));
       const [page, failure] = await execPromise(loadFirstPages(loadOnePage, () => itemsBefore.length));
-      if (getState().deal.dealHistory.newestFilter !== dealInput) return;
-      // The list has changed since the request, such as by a redemption. The response may be older.
-      if (page && getItems() !== itemsBefore) {
+      const isNewestRequest = getState().deal.dealHistory.newestFilter === dealInput;
+      if (!isNewestRequest) return;
+      // The response may be older than the change, such as a redemption.
+      const hasListChanged = getItems() !== itemsBefore;
+      if (page && hasListChanged) {
         await dispatch(actionsDeal.getDealHistory(state, restaurantIds, startDate, endDate));
         return;
       }

@@ -12,6 +12,9 @@ import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
 
 import {actionsDeal} from '../operations/deal';
 
+const BANNER_DELAY_MS = 500;
+const BANNER_DURATION_MS = 3500;
+
 const getScannedCoupon = () => getStore().getState().deal.redemptionDetail.value;
 
 /** Redeems a coupon: scans and loads it, asks staff to confirm, then shows its code in the banner. */
@@ -24,7 +27,7 @@ export function useRedemption(businessId: number | undefined) {
   // visible, since staff may be looking at an order.
   useEffect(() => {
     if (!isBannerVisible || !isScreenVisible) return undefined;
-    const timer = setTimeout(() => setIsBannerVisible(false), 3500);
+    const timer = setTimeout(() => setIsBannerVisible(false), BANNER_DURATION_MS);
     return () => clearTimeout(timer);
   }, [isBannerVisible, isScreenVisible]);
 
@@ -53,7 +56,7 @@ export function useRedemption(businessId: number | undefined) {
       await dispatch(actionsDeal.confirmRedeemDeal(couponId, businessId));
       const isRedeemed = getScannedCoupon().couponId === couponId;
       if (!isRedeemed) return;
-      await wait(500);
+      await wait(BANNER_DELAY_MS);
       setIsBannerVisible(true);
     });
 

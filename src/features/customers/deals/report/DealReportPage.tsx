@@ -9,6 +9,7 @@ import {useToday} from '@/i18n/useToday';
 import {ReportPicker} from '@/shared/reports/ReportPicker';
 import {useReportBranch} from '@/shared/reports/useReportBranch';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useShopIfManaged} from '@/store/OneShop';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {NoRows} from '@/ui/NoRows';
 import {ScrollView} from '@/ui/ScrollView';
@@ -31,20 +32,19 @@ const getTabs = () => [
 
 type DealState = (typeof dealState)[keyof typeof dealState];
 
-/**
- * The coupons of a period by state, for one branch or all. `businessId`: the shop for which this page was opened.
- * Undefined while staff have another shop open, so that nothing loads.
- */
-export function DealReportPage({businessId}: {businessId?: number}) {
+/** The coupons of a period by state, for one branch or all. */
+export function DealReportPage() {
   const dispatch = useAppDispatch();
   const [branch, selectBranch] = useReportBranch();
   const {items} = useAppSelector(state => state.deal.dealHistory.value);
   const [tab, setTab] = useState<DealState>(dealState.REDEMPTION);
 
-  // The store clears the coupons when staff open another shop. They are loaded again when staff come back.
+  // The store clears the coupons when staff open another shop. This id is undefined until staff come back. Then the
+  // coupons are loaded again.
+  const managedShopId = useShopIfManaged()?.id;
   const [load] = useLoad(
-    async () => businessId && dispatch(loadReport(branch.id, tab)),
-    [businessId, branch.id, useToday()],
+    async () => managedShopId && dispatch(loadReport(branch.id, tab)),
+    [managedShopId, branch.id, useToday()],
   );
   const {onEndReached, ListFooterComponent: footer} = useNextPageProps(items, () =>
     dispatch(actionsDeal.loadMoreDealHistory()),

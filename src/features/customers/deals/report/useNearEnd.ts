@@ -9,7 +9,7 @@ const PAUSE_MS = 150;
  * result over the `ScrollView`.
  */
 export function useNearEnd(callback: () => void) {
-  const area = useRef({offset: 0, height: 0, content: 0});
+  const area = useRef({offset: 0, height: 0, contentHeight: 0});
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const latestCallback = useRef(callback);
   useEffect(() => {
@@ -18,8 +18,8 @@ export function useNearEnd(callback: () => void) {
   useEffect(() => () => clearTimeout(timer.current), []);
 
   const callIfNearEnd = () => {
-    const {offset, height, content} = area.current;
-    const distanceToEnd = content - offset - height;
+    const {offset, height, contentHeight} = area.current;
+    const distanceToEnd = contentHeight - offset - height;
     if (height > 0 && distanceToEnd <= height / 30) latestCallback.current();
   };
   const update = (changed: Partial<typeof area.current>) => {
@@ -28,7 +28,7 @@ export function useNearEnd(callback: () => void) {
     timer.current = setTimeout(callIfNearEnd, PAUSE_MS);
   };
   return {
-    onContentSizeChange: (_width: number, content: number) => update({content}),
+    onContentSizeChange: (_width: number, contentHeight: number) => update({contentHeight}),
     onLayout: ({nativeEvent}: LayoutChangeEvent) => update({height: nativeEvent.layout.height}),
     onScroll: ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => update({offset: nativeEvent.contentOffset.y}),
     scrollEventThrottle: 50,

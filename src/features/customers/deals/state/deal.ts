@@ -74,19 +74,18 @@ const dealStatistic = createSlice({
 
 /** `value`: the coupon of the scanned code, or an empty record. */
 type RedemptionState = {value: DealCoupon; isFetching: boolean};
-const noRedemption: RedemptionState = {value: {}, isFetching: false};
+const createNoRedemption = (): RedemptionState => ({value: {}, isFetching: false});
 const redemptionFields = fieldSetters<RedemptionState>();
 
 const redemptionDetail = createSlice({
   name: 'redemptionDetail',
-  initialState: noRedemption,
+  initialState: createNoRedemption(),
   reducers: {
     setRedemptionDetail: redemptionFields.setIfGiven('value'),
     setRedemptionDetailFetching: redemptionFields.set('isFetching'),
   },
-  // Don't use `noRedemption` here. `getRedemptionDetail` only drops its response for the earlier shop if `value` is a
-  // new object.
-  extraReducers: builder => builder.addCase(anotherShop, () => ({value: {}, isFetching: false})),
+  // The new `value` tells `getRedemptionDetail` that its response belongs to the earlier shop.
+  extraReducers: builder => builder.addCase(anotherShop, () => createNoRedemption()),
 });
 
 export const eventDealHistory = dealHistory.actions;

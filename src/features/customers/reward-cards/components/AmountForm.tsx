@@ -16,10 +16,10 @@ import {Saving} from '@/ui/Saving';
 import {Space} from '@/ui/tokens';
 
 import type {Fault} from '../cardSettings';
-import type {LoadedCard} from './RewardCardLoader';
+import type {ShopCard} from './RewardCardLoader';
 
 type Props = {
-  card: LoadedCard;
+  card: ShopCard;
   heading: ReactNode;
   label: string;
   unit: string;
@@ -44,13 +44,14 @@ export function AmountForm({card, heading, label, unit, initialText, accepts, pa
     if (!accepts || accepts(typed)) setText(typed);
   };
   const [save, isSaving] = useOneAtATime(async () => {
-    const changes = parse(text);
-    if ('title' in changes) {
-      dispatch(actionsAlert.setCustomAlert(changes.title, changes.message));
+    const parsed = parse(text);
+    const isFault = 'title' in parsed;
+    if (isFault) {
+      dispatch(actionsAlert.setCustomAlert(parsed.title, parsed.message));
       return;
     }
     const {publicId} = card.shop.businessInformation;
-    const [saved] = await execPromise(dispatch(actionsCRM.saveAmount(formId, publicId, openedSetting, changes)));
+    const [saved] = await execPromise(dispatch(actionsCRM.saveAmount(formId, publicId, openedSetting, parsed)));
     if (saved) guard.current?.back();
   });
   return (

@@ -21,9 +21,9 @@ const CoverPattern = () => (
   </View>
 );
 
-type CoverProps = {url?: string | null; isUploading: boolean; uploadPercent: number};
+type CoverPhotoProps = {url?: string | null; isUploading: boolean; uploadPercent: number};
 
-function Cover({url, isUploading, uploadPercent}: CoverProps) {
+function CoverPhoto({url, isUploading, uploadPercent}: CoverPhotoProps) {
   if (isUploading) {
     return (
       <View style={StyleSheet.absoluteFill}>
@@ -35,7 +35,7 @@ function Cover({url, isUploading, uploadPercent}: CoverProps) {
   return <Image source={{uri: url}} style={StyleSheet.absoluteFill} testID="rewardCard_coverPhoto" />;
 }
 
-function Logo({url, isUploading}: {url?: string | null; isUploading: boolean}) {
+function LogoPhoto({url, isUploading}: {url?: string | null; isUploading: boolean}) {
   if (isUploading) return <ActivityIndicator color={Orange[600]} size="large" />;
   if (!url) return <Icon name="Profile" color={Gray[300]} width={56} height={56} />;
   return <Image source={{uri: url}} style={StyleSheet.absoluteFill} testID="rewardCard_logoPhoto" />;
@@ -61,12 +61,12 @@ export function RewardCardCover({logoUrl, coverUrl, photos}: Props) {
   const {uploadPercent, coverLoading, logoLoading, pickCover, pickLogo} = photos;
   return (
     <View style={styles.card}>
-      <Cover isUploading={coverLoading} uploadPercent={uploadPercent} url={coverUrl} />
+      <CoverPhoto isUploading={coverLoading} uploadPercent={uploadPercent} url={coverUrl} />
       <View style={styles.corner}>
         <EditButton disabled={coverLoading} onPress={pickCover} testID="rewardCard_cover" />
       </View>
       <View style={styles.logo}>
-        <Logo isUploading={logoLoading} url={logoUrl} />
+        <LogoPhoto isUploading={logoLoading} url={logoUrl} />
       </View>
       <View style={styles.belowLogo}>
         <EditButton disabled={logoLoading} onPress={pickLogo} testID="rewardCard_logo" />

@@ -12,28 +12,30 @@ import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {WaitingPage} from '@/ui/WaitingPage';
 
 /** The reward card that a shop offers, not the card of a member. */
-export type LoadedCard = {shop: Business; setting: CrmSetting};
+export type ShopCard = {shop: Business; setting: CrmSetting};
 
-function Loader({children}: {children: (card: LoadedCard) => ReactNode}) {
+function Loader({children}: {children: (card: ShopCard) => ReactNode}) {
   const leave = useLeaveScreen();
   const shop = useShopIfManaged();
   const setting = useAppSelector(({crm}) => crm.value.setting);
-  const [card, setCard] = useState<LoadedCard>();
+  const [card, setCard] = useState<ShopCard>();
   // Keeps the card while another shop is managed, since the store only has the card of the managed shop.
-  if (shop && setting && setting !== card?.setting) setCard({shop, setting});
+  const hasChanged = setting !== card?.setting;
+  if (shop && setting && hasChanged) setCard({shop, setting});
 
-  const [load, hasFailed] = useLoadEachVisit(Boolean(card), ({businessInformation: {publicId}}) => async dispatch => {
+  const isLoaded = card !== undefined;
+  const [load, hasFailed] = useLoadEachVisit(isLoaded, ({businessInformation: {publicId}}) => async dispatch => {
     const loadedSetting = await dispatch(loadCrmSetting(publicId));
-    if (!loadedSetting && !card) leave();
+    if (!loadedSetting && !isLoaded) leave();
   });
 
-  return card ? children(card) : <WaitingPage hasFailed={hasFailed} retry={load} />;
+  return isLoaded ? children(card) : <WaitingPage hasFailed={hasFailed} retry={load} />;
 }
 
 type Props = {
   /** The permission that the page needs. None by default. */
   scope?: Permission;
-  children: (card: LoadedCard) => ReactNode;
+  children: (card: ShopCard) => ReactNode;
 };
 
 /**

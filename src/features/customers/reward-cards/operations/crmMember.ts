@@ -25,27 +25,24 @@ type PagedList<Item, Filter> = {
 type PageLoad<Item> = AppThunk<Promise<Page<Item> | undefined>>;
 
 function createPageLoaders<Item, Filter>(list: PagedList<Item, Filter>) {
-  /**
-   * Counts the loads of the first page. Each of them replaces the list, so responses to earlier requests are stale, and
-   * are dropped.
-   */
+  /** Each load of the first page begins a new version of the list. Responses for earlier versions are dropped. */
   let newestVersion = 0;
 
   const loadPage =
     (filter: Filter, version: number, nextToken?: string): PageLoad<Item> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState(), 'user id is not found.');
+      const isStale = () => version !== newestVersion;
       dispatch(list.setFetching(true));
       try {
         const page = required(await failIfShopChanges(() => list.load({...filter, userId, nextToken})));
-        const isStale = version !== newestVersion;
         const isAlreadyAppended = nextToken !== undefined && nextToken !== list.selectNextToken(getState());
-        if (isStale || isAlreadyAppended) return undefined;
+        if (isStale() || isAlreadyAppended) return undefined;
         dispatch(nextToken ? list.appendItems(page.entities) : list.setItems(page.entities));
         dispatch(list.setNextToken(page.nextToken));
         return page;
       } finally {
-        if (version === newestVersion) dispatch(list.setFetching(false));
+        if (!isStale()) dispatch(list.setFetching(false));
       }
     };
 

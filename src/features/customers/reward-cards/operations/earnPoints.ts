@@ -4,7 +4,7 @@ import type {CrmPointEarnInput} from '@/services/graphql/types.generated';
 import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import type {AppThunk} from '@/store/types';
 
-type Bill = Omit<CrmPointEarnInput, 'transactionRef' | 'billRef'>;
+type BillWithoutRefs = Omit<CrmPointEarnInput, 'transactionRef' | 'billRef'>;
 
 /** Within this time, the same amount for the same member counts as a retry. Later, it counts as a new bill. */
 const RETRY_PERIOD_MS = 10 * 60_000;
@@ -17,17 +17,17 @@ const unansweredBills = new Map<string, {bill: CrmPointEarnInput; firstSentAt: n
 
 /** Gives a member the points for a bill, only once even after a timeout. Returns false if that fails. */
 export const earnPoints =
-  (input: Bill): AppThunk<Promise<boolean>> =>
+  (input: BillWithoutRefs): AppThunk<Promise<boolean>> =>
   async dispatch => {
     const key = [input.businessId, input.phoneNumber, input.transactionAmount].join();
     const now = Date.now();
     const earlier = unansweredBills.get(key);
     const isRetry = earlier !== undefined && now - earlier.firstSentAt < RETRY_PERIOD_MS;
-    const sent = isRetry
+    const attempt = isRetry
       ? earlier
       : {bill: {...input, transactionRef: crypto.randomUUID(), billRef: crypto.randomUUID()}, firstSentAt: now};
-    unansweredBills.set(key, sent);
-    const [saved, failure] = await execPromise(dispatch(actionsCRM.setEarnPoint(sent.bill)));
+    unansweredBills.set(key, attempt);
+    const [saved, failure] = await execPromise(dispatch(actionsCRM.setEarnPoint(attempt.bill)));
     if (!isUnanswered(failure)) unansweredBills.delete(key);
     return Boolean(saved);
   };

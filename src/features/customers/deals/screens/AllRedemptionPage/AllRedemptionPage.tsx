@@ -17,11 +17,11 @@ import {deductionsOf, formatCouponCount} from '../../figures';
 const AllRedemptionPage: Screen<{redemption?: DealStatisticFieldsFragment | null} | undefined> = ({
   route: {params},
 }) => {
-  const {coupons, numberOfCoupons, revenue} = params?.redemption ?? {};
+  const {coupons: deals, numberOfCoupons, revenue} = params?.redemption ?? {};
   return (
     <CustomSafeAreaView style={styles.screen}>
       <ScrollView contentContainerStyle={styles.page}>
-        {!coupons?.length ? (
+        {!deals?.length ? (
           <NoResults />
         ) : (
           <>
@@ -33,7 +33,7 @@ const AllRedemptionPage: Screen<{redemption?: DealStatisticFieldsFragment | null
                 {`${formatCouponCount(numberOfCoupons)} | ฿${formatAmount(revenue)}`}
               </AppText>
             </View>
-            {coupons.map((deal, index) => (
+            {deals.map((deal, index) => (
               // Deals have no id here, and titles may repeat.
               <Fragment key={index}>
                 <View style={styles.rule} />

@@ -31,7 +31,7 @@ export default function DealPage() {
           />
         )}
         {maySeeReport && tab === 'REPORT' ? (
-          <DealReportPage businessId={businessId} />
+          <DealReportPage />
         ) : (
           // The key closes the dialog about a coupon when staff open another shop.
           <RedeemPage key={businessId} businessId={businessId} />

@@ -33,15 +33,15 @@ function getFinalState({orderState}: DealCoupon) {
 
 /** The details of one coupon, in the form of a receipt. */
 const OrderDealDetailPage: Screen<{title?: string; deal?: DealCoupon} | undefined> = ({route: {params}}) => {
-  const deal = params?.deal;
+  const coupon = params?.deal;
   return (
     <CustomSafeAreaView style={styles.screen}>
-      {deal ? (
+      {coupon ? (
         <ScrollView contentContainerStyle={styles.page}>
-          <FinalState deal={deal} />
-          <Summary deal={deal} />
+          <FinalState coupon={coupon} />
+          <Summary coupon={coupon} />
           <ZigzagBar />
-          <Prices deal={deal} />
+          <Prices coupon={coupon} />
           <ZigzagBar rotate="180deg" />
         </ScrollView>
       ) : (
@@ -51,8 +51,8 @@ const OrderDealDetailPage: Screen<{title?: string; deal?: DealCoupon} | undefine
   );
 };
 
-function FinalState({deal}: {deal: DealCoupon}) {
-  const finalState = getFinalState(deal);
+function FinalState({coupon}: {coupon: DealCoupon}) {
+  const finalState = getFinalState(coupon);
   if (!finalState) return null;
   return (
     <View style={[styles.finalState, {backgroundColor: finalState.color}]}>
@@ -66,9 +66,9 @@ function FinalState({deal}: {deal: DealCoupon}) {
 
 const DAY = 'DD MMM YYYY';
 
-function Summary({deal}: {deal: DealCoupon}) {
-  const {businessBranch, code, couponId, creationTime, displayTime, orderId, orderState} = deal;
-  const finalState = displayTime ? getFinalState(deal) : undefined;
+function Summary({coupon}: {coupon: DealCoupon}) {
+  const {businessBranch, code, couponId, creationTime, displayTime, orderId, orderState} = coupon;
+  const finalState = displayTime ? getFinalState(coupon) : undefined;
   const date = finalState && t(`deal.orderDealDetail.dateState.${finalState.name}`, toDateTimeParams(displayTime, DAY));
   return (
     <View style={styles.summary}>
@@ -97,9 +97,9 @@ const Bag = () => (
   </Svg>
 );
 
-function Prices({deal}: {deal: DealCoupon}) {
-  const {dealTitle, orderState, price, revenue} = deal;
-  const deductions = deductionsOf(deal, 'deal.orderDealDetail');
+function Prices({coupon}: {coupon: DealCoupon}) {
+  const {dealTitle, orderState, price, revenue} = coupon;
+  const deductions = deductionsOf(coupon, 'deal.orderDealDetail');
   return (
     <View style={styles.prices}>
       <View style={styles.heading}>

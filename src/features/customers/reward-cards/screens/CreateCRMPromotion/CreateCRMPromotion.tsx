@@ -52,7 +52,7 @@ function Form({shop, cardSetup}: {shop: Business; cardSetup?: CardSetup}) {
   const [isChoosingImage, setChoosingImage] = useState(false);
   // The first set-up has no fields for the point-of-sale service, even if a deep link opens it for a shop that has this
   // service.
-  const isPos = Boolean(shop.posEnabled) && !cardSetup;
+  const isPosForm = Boolean(shop.posEnabled) && !cardSetup;
   const {imageUrl, color, name, point, rewardRule} = form;
 
   useEffect(() => fireAndForget(dispatch(actionsMenu.getMenuGroup(shop.id))), [dispatch, shop.id]);
@@ -65,16 +65,18 @@ function Form({shop, cardSetup}: {shop: Business; cardSetup?: CardSetup}) {
     const uri = await imagePicker(PHOTO_UPLOAD_TYPE.MENU);
     if (uri) change({imageUrl: uri});
   });
-  const [waitFor, giveUp] = useCancellableWait();
+  const [waitForUpload, giveUpUpload] = useCancellableWait();
   const [save, isSaving] = useOneAtATime(async () => {
-    const newFaults = findFaults(form, isPos);
+    const newFaults = findFaults(form, isPosForm);
     setFaults(newFaults);
     if (newFaults.length > 0 || hasExcessiveDiscount(form)) return;
     // The requests show their failures themselves.
     const upload = imageUrl && actionsPromotion.uploadImage(imageUrl, PHOTO_UPLOAD_TYPE.REDEEMABLE_ITEM, shop);
-    const [photo] = upload ? await execPromise(waitFor(dispatch(upload))) : [];
+    const [photo] = upload ? await execPromise(waitForUpload(dispatch(upload))) : [];
     if (upload && !photo) return;
-    const [, failure] = await execPromise(dispatch(createRewardItem(shop, {formId, form, photo, isPos, cardSetup})));
+    const [, failure] = await execPromise(
+      dispatch(createRewardItem(shop, {formId, form, photo, isPosForm, cardSetup})),
+    );
     if (failure) return;
     guard.current?.release();
     if (cardSetup) backToCounter();
@@ -83,11 +85,11 @@ function Form({shop, cardSetup}: {shop: Business; cardSetup?: CardSetup}) {
   return (
     <FormPage button={t('common.confirm')} onPress={save} testID="item_confirm">
       <BackConfirmGuard ref={guard} enabled={JSON.stringify(form) !== JSON.stringify(emptyForm)} />
-      <Saving onGiveUp={giveUp} visible={isSaving} />
+      <Saving onGiveUp={giveUpUpload} visible={isSaving} />
       <ImagePickerView
         color={color}
         imageUrl={imageUrl}
-        onImagePicker={() => (isPos ? setChoosingImage(true) : pickPhoto())}
+        onImagePicker={() => (isPosForm ? setChoosingImage(true) : pickPhoto())}
         promotionType={PromotionType.CRM}
         requireFieldPic={faults.includes('imageUrl')}
       />
@@ -110,14 +112,16 @@ function Form({shop, cardSetup}: {shop: Business; cardSetup?: CardSetup}) {
         $errorMessage={faults.includes('point') ? t(`${texts}.enterPointRequire`) : undefined}
         $label={t(`${texts}.point`)}
         $startIcon={<Icon name="Star" color={Gray[550]} />}
-        isWhole={isPos}
+        isWhole={isPosForm}
         onChangeText={text => change({point: text})}
         style={styles.point}
         testID="item_point"
         value={point}
       />
-      {isPos && <RewardRules businessId={shop.id} change={change} faults={faults} form={form} />}
-      {(!isPos || rewardRule) && <AdvancedSettings change={change} faults={faults} form={form} hasQuota={isPos} />}
+      {isPosForm && <RewardRules businessId={shop.id} change={change} faults={faults} form={form} />}
+      {(!isPosForm || rewardRule) && (
+        <AdvancedSettings change={change} faults={faults} form={form} hasQuota={isPosForm} />
+      )}
     </FormPage>
   );
 }

@@ -27,18 +27,18 @@ type NewItem = {
   formId: string;
   form: ItemForm;
   photo?: SentPhoto;
-  isPos: boolean;
+  isPosForm: boolean;
   cardSetup?: CardSetup;
 };
 
 /** Creates a redeemable item. With `cardSetup`, sets up the card first. Stops at the first failure. */
 export const createRewardItem =
-  (shop: Business, {formId, form, photo, isPos, cardSetup}: NewItem): AppThunk<Promise<void>> =>
+  (shop: Business, {formId, form, photo, isPosForm, cardSetup}: NewItem): AppThunk<Promise<void>> =>
   async dispatch => {
     if (cardSetup) await dispatch(setUpCard(formId, shop, cardSetup));
     const {imageUrl} = form;
     const item = await dispatch(
-      makeCounterPromotion(formId, {kind: PromotionType.CRM, body: toItem(form, isPos, photo), imageUrl, shop}),
+      makeCounterPromotion(formId, {kind: PromotionType.CRM, body: toItem(form, isPosForm, photo), imageUrl, shop}),
     );
     // Ignores a failure, since the item exists by now.
     if (!form.active) await execPromise(dispatch(actionsPromotion.setActivePromotion(item, false, shop)));

@@ -35,8 +35,8 @@ it.each<[string, Partial<ItemForm>, boolean, string[]]>([
   ],
   ['a discount of "." is invalid', {...named, rewardRule: Bill, discount: {amount: '.'}}, true, ['discount']],
   ['a quota needs its number', {...named, rewardRule: Menu, menuItems, isLimited: true}, true, ['numberOfQuota']],
-])('%s', (_, changes, isPos, faults) => {
-  expect(findFaults({...emptyForm, ...changes}, isPos)).toEqual(faults);
+])('%s', (_, changes, isPosForm, faults) => {
+  expect(findFaults({...emptyForm, ...changes}, isPosForm)).toEqual(faults);
 });
 
 it.each([

@@ -53,12 +53,12 @@ function findFaultsWithoutPos({imageUrl, name, point}: ItemForm): FieldName[] {
   return (['imageUrl', 'name', 'point'] as const).filter(field => isWrong[field]);
 }
 
-/**
- * True if the discount is too high both for the delivery prices and for the counter prices. The page only shows
- * delivery prices, so a discount that fits these is accepted, even if a counter price is lower.
- */
-export const hasExcessiveDiscount = ({discount, menuItems}: ItemForm) =>
-  [PromotionType.CRM, PromotionType.Offline].every(kind => isDiscountAbovePrice(discount, menuItems, kind));
+/** The page only shows delivery prices, so a discount that fits these is accepted, even if a counter price is lower. */
+export function hasExcessiveDiscount({discount, menuItems}: ItemForm): boolean {
+  const isAboveDeliveryPrice = isDiscountAbovePrice(discount, menuItems, PromotionType.CRM);
+  const isAboveCounterPrice = isDiscountAbovePrice(discount, menuItems, PromotionType.Offline);
+  return isAboveDeliveryPrice && isAboveCounterPrice;
+}
 
 function findPosFaults(form: ItemForm): FieldName[] {
   const {rewardRule} = form;
@@ -77,8 +77,8 @@ function findPosFaults(form: ItemForm): FieldName[] {
   );
 }
 
-export const findFaults = (form: ItemForm, isPos: boolean) =>
-  isPos ? findPosFaults(form) : findFaultsWithoutPos(form);
+export const findFaults = (form: ItemForm, isPosForm: boolean) =>
+  isPosForm ? findPosFaults(form) : findFaultsWithoutPos(form);
 
 /** Returns the fields for the point-of-sale service. Only this service can apply a discount and count redemptions. */
 function toPosFields({rewardRule, discount, isLimited, numberOfQuota}: ItemForm) {
@@ -91,12 +91,12 @@ function toPosFields({rewardRule, discount, isLimited, numberOfQuota}: ItemForm)
   };
 }
 
-export const toItem = (form: ItemForm, isPos: boolean, photo?: SentPhoto) => ({
+export const toItem = (form: ItemForm, isPosForm: boolean, photo?: SentPhoto) => ({
   name: form.name,
   description: form.description,
   point: Number(form.point),
-  ...(isPos && toPosFields(form)),
-  color: (form.color || PROMOTION_COLORS[0]).slice(1),
+  ...(isPosForm && toPosFields(form)),
+  color: (form.color || PROMOTION_COLORS[0]).slice('#'.length),
   startDate: form.startDate && dateLib(form.startDate).startOf('day').valueOf(),
   // The server only stores whole seconds.
   endDate: form.endDate && dateLib(form.endDate).endOf('day').startOf('second').valueOf(),

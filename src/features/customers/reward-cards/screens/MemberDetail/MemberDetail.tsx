@@ -22,7 +22,7 @@ import {useNextPageProps} from '@/ui/useNextPageProps';
 
 import {Points} from '../../components/Points';
 import {actionsCRMMember} from '../../operations/crmMember';
-import {EmptyCard} from '../../pictures';
+import {EmptyCardPicture} from '../../pictures';
 import {eventCrmMember} from '../../state/crmMember';
 
 const dateText = (date?: string | number | null) => (date ? dateLib(date).format('DD/MM/YYYY') : '-');
@@ -101,7 +101,7 @@ function Member({card}: {card: CrmCardFieldsFragment}) {
       keyExtractor={(_, index) => String(index)}
       ListEmptyComponent={
         <NoRows isFetching={isLoading} hasFailed={hasFailed} retry={load}>
-          <EmptyList picture={<EmptyCard />} text={t('member.nohistory')} />
+          <EmptyList picture={<EmptyCardPicture />} text={t('member.nohistory')} />
         </NoRows>
       }
       ListHeaderComponent={<Header card={card} />}

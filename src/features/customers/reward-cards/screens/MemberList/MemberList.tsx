@@ -21,7 +21,7 @@ import {useNextPageProps} from '@/ui/useNextPageProps';
 import {WaitingPage} from '@/ui/WaitingPage';
 
 import {actionsCRMMember} from '../../operations/crmMember';
-import {EmptyCard} from '../../pictures';
+import {EmptyCardPicture} from '../../pictures';
 import {eventCrmMember} from '../../state/crmMember';
 import {filterMembers} from './filterMembers';
 import {useHidingBar} from './useHidingBar';
@@ -85,10 +85,11 @@ function Members({businessId}: {businessId?: string}) {
   // here.
   useEffect(() => loadMoreForSearch(), [cards, searchText]);
 
-  const isWaiting = isLoading || !businessId;
-  const isEmpty = cards.length === 0;
-  if (isEmpty && (isWaiting || hasFailed)) return <WaitingPage hasFailed={!isWaiting} retry={load} />;
-  if (isEmpty) return <EmptyList picture={<EmptyCard />} text={t('member.nomember')} />;
+  if (cards.length === 0) {
+    if (isLoading || !businessId) return <WaitingPage />;
+    if (hasFailed) return <WaitingPage hasFailed retry={load} />;
+    return <EmptyList picture={<EmptyCardPicture />} text={t('member.nomember')} />;
+  }
   return (
     <View style={styles.page}>
       <FlatList
@@ -96,7 +97,9 @@ function Members({businessId}: {businessId?: string}) {
         data={found}
         keyboardShouldPersistTaps="handled"
         keyExtractor={({gid}) => gid}
-        ListEmptyComponent={isFetching ? null : <EmptyList picture={<EmptyCard />} text={t('member.nomember')} />}
+        ListEmptyComponent={
+          isFetching ? null : <EmptyList picture={<EmptyCardPicture />} text={t('member.nomember')} />
+        }
         ListHeaderComponent={ColumnTitles}
         onScroll={onScroll}
         renderItem={({item, index}) => <Member card={item} isEven={index % 2 === 0} />}

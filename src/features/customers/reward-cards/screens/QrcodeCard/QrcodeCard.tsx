@@ -17,7 +17,7 @@ import {ScrollView} from '@/ui/ScrollView';
 import {Gray, Space} from '@/ui/tokens';
 import {RewardCardLoader} from '../../components/RewardCardLoader';
 
-function Code({text}: {text?: string | null}) {
+function QrCodePage({text}: {text?: string | null}) {
   const dispatch = useAppDispatch();
   const picture = useRef<View>(null);
 
@@ -48,7 +48,9 @@ function Code({text}: {text?: string | null}) {
 }
 
 /** The QR code with which customers sign up for the reward card. Staff can save it as a picture. */
-const QrcodeCard: Screen = () => <RewardCardLoader>{({setting}) => <Code text={setting.qrcode} />}</RewardCardLoader>;
+const QrcodeCard: Screen = () => (
+  <RewardCardLoader>{({setting}) => <QrCodePage text={setting.qrcode} />}</RewardCardLoader>
+);
 
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},

@@ -23,12 +23,11 @@ import {NoRows} from '@/ui/NoRows';
 import {Column, Gray, Orange, Radius, Space} from '@/ui/tokens';
 
 import {actionsCRMReport} from '../../operations/crmReport';
-import {EmptyCard} from '../../pictures';
+import {EmptyCardPicture} from '../../pictures';
 
 const texts = 'report.crm';
 
-/** Returns the time as the server expects it: in whole seconds, with the device's time zone. */
-const timeText = (date: Date) => formatDate(date, '', 'en');
+const toServerTime = (date: Date) => formatDate(date, 'YYYY-MM-DDTHH:mm:ssZ', 'en');
 
 const Figure = ({title, amount, unit}: {title: string; amount: number; unit: string}) => (
   <View style={styles.figure}>
@@ -76,7 +75,7 @@ export default function ReportCrm() {
   const [load, hasFailed, isLoading] = useLoad(async () => {
     if (!userId || !shopId) return;
     const {start, end} = getCurrentReportPeriod(getStore().getState().report.value.date);
-    const filter = {userId, businessId: branch.publicId, startDate: timeText(start), endDate: timeText(end)};
+    const filter = {userId, businessId: branch.publicId, startDate: toServerTime(start), endDate: toServerTime(end)};
     await dispatch(actionsCRMReport.getCRMReport(filter));
   }, [shopId, branch.publicId, useToday()]);
   useEffect(() => void trackEvent('report_reward'), []);
@@ -89,7 +88,7 @@ export default function ReportCrm() {
         keyExtractor={(_, index) => String(index)}
         ListEmptyComponent={
           <NoRows isFetching={isLoading} hasFailed={hasFailed} retry={load}>
-            <EmptyList picture={<EmptyCard />} text={t(`${texts}.no_data`)} />
+            <EmptyList picture={<EmptyCardPicture />} text={t(`${texts}.no_data`)} />
           </NoRows>
         }
         ListHeaderComponent={

@@ -2,13 +2,13 @@ import type {Screen} from '@/base/screen';
 import {checkPriceBaht, moreThanZero} from '@/base/validators';
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
-import {invalidNumberFault, wholeNumberFault} from '../../cardSettings';
+import {numberError, numberWarning} from '../../cardSettings';
 import {AmountForm} from '../../components/AmountForm';
 import {RewardCardLoader} from '../../components/RewardCardLoader';
 
 function parse(text: string) {
-  if (!moreThanZero(text)) return wholeNumberFault();
-  return text.startsWith('0') ? invalidNumberFault() : {bahtToPointRatio: Number(text)};
+  if (!moreThanZero(text)) return numberWarning();
+  return text.startsWith('0') ? numberError() : {bahtToPointRatio: Number(text)};
 }
 
 /** Changes how many baht a customer spends for one point. */

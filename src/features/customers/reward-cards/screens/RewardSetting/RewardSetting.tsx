@@ -107,7 +107,8 @@ function DisablingRow({reload}: {reload: () => void}) {
 /** The settings of the reward card, with links to its items, QR code, report and members. */
 const RewardSetting: Screen = () => {
   const setting = useAppSelector(({crm}) => crm.value.setting);
-  const [reload, hasFailed, isLoading] = useLoadEachVisit(setting !== undefined, ({businessInformation: {publicId}}) =>
+  const isLoaded = setting !== undefined;
+  const [reload, hasFailed, isLoading] = useLoadEachVisit(isLoaded, ({businessInformation: {publicId}}) =>
     loadCrmSetting(publicId),
   );
   if (isLoading || hasFailed) return <WaitingPage hasFailed={hasFailed} retry={reload} />;

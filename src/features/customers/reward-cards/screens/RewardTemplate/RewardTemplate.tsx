@@ -38,7 +38,7 @@ const Heading = ({text}: {text: string}) => (
   </AppText>
 );
 
-const MyPoints = () => (
+const SamplePoints = () => (
   <View style={styles.points}>
     <AppText>{t('rewardCard.myPoint')}</AppText>
     <View style={[styles.row, styles.count]}>
@@ -69,7 +69,6 @@ function Form({shop, navigation}: {shop: Business} & Pick<ScreenProps<object>, '
   const [openNextPage, isSaving] = useOneAtATime(async () => {
     if (!baht) {
       setBahtMissing(true);
-      setChanged(true);
       return;
     }
     const fault = findFault({baht, bonus, hasCover: Boolean(cover)});
@@ -112,7 +111,7 @@ function Form({shop, navigation}: {shop: Business} & Pick<ScreenProps<object>, '
                 logoUrl={logo?.uri ?? shop.businessInformation.gallery?.logo?.largeUrl}
                 photos={photos}
               />
-              <MyPoints />
+              <SamplePoints />
             </View>
             <AboutCard />
           </View>

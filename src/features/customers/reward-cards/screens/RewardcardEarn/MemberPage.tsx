@@ -9,14 +9,14 @@ import {Saving} from '@/ui/Saving';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Radius, Space} from '@/ui/tokens';
 
-import type {LoadedCard} from '../../components/RewardCardLoader';
+import type {ShopCard} from '../../components/RewardCardLoader';
 import {EarnFields} from './EarnFields';
 import {MemberCard} from './MemberCard';
 import {RedeemFields} from './RedeemFields';
 import {useEarnForm} from './useEarnForm';
 import {useRedeemForm} from './useRedeemForm';
 
-type Props = LoadedCard & {card: CrmCardFieldsFragment};
+type Props = ShopCard & {card: CrmCardFieldsFragment};
 
 type TabProps = {text: string; isChosen: boolean; onPress: () => void; testID: string};
 

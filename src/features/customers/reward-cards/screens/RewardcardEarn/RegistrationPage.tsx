@@ -16,9 +16,9 @@ import {QrCode} from '@/ui/QrCode';
 import {Spinner} from '@/ui/Spinner';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 
-import type {LoadedCard} from '../../components/RewardCardLoader';
+import type {ShopCard} from '../../components/RewardCardLoader';
 
-type Props = LoadedCard & {phoneNumber: string; onFound: (card: CrmCardFieldsFragment) => void};
+type Props = ShopCard & {phoneNumber: string; onFound: (card: CrmCardFieldsFragment) => void};
 
 /** True if the number has no card yet, or is invalid. The page already shows that there is no member. */
 const isExpected = (failure: unknown) =>

@@ -16,20 +16,20 @@ type Params = {code?: string | number; member?: boolean} | undefined;
 
 /** Gives points to a member, or redeems a code. Customers without a card can sign up first. */
 const RewardcardEarn: Screen<Params> = ({route: {params}}) => {
-  const {code, member} = params ?? {};
-  useLeaveUnless(Boolean(code));
+  const {code: phoneNumber, member: isMember} = params ?? {};
+  useLeaveUnless(Boolean(phoneNumber));
   // Keeps the member for which the page was opened. A later search replaces the member in the store.
   const [memberCard, setMemberCard] = useState(() =>
-    member ? getStore().getState().crm.value.point.member : undefined,
+    isMember ? getStore().getState().crm.value.point.member : undefined,
   );
-  if (!code) return null;
+  if (!phoneNumber) return null;
   return (
     <RewardCardLoader scope="CRM_EARN_BURN">
-      {loadedCard =>
+      {shopCard =>
         memberCard ? (
-          <MemberPage card={memberCard} {...loadedCard} />
+          <MemberPage card={memberCard} {...shopCard} />
         ) : (
-          <RegistrationPage onFound={setMemberCard} phoneNumber={String(code)} {...loadedCard} />
+          <RegistrationPage onFound={setMemberCard} phoneNumber={String(phoneNumber)} {...shopCard} />
         )
       }
     </RewardCardLoader>

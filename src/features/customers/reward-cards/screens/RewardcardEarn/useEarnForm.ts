@@ -9,13 +9,13 @@ import type {CrmCardFieldsFragment} from '@/services/graphql/types.generated';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {useBackTo} from '@/ui/useBackTo';
-import {invalidNumberFault} from '../../cardSettings';
+import {numberError} from '../../cardSettings';
 import {earnPoints} from '../../operations/earnPoints';
 
-type Bill = {card: CrmCardFieldsFragment; businessId: string; bahtToPointRatio: number};
+type Options = {card: CrmCardFieldsFragment; businessId: string; bahtToPointRatio: number};
 
 /** The form that gives a member points for a bill. */
-export function useEarnForm({card, businessId, bahtToPointRatio}: Bill) {
+export function useEarnForm({card, businessId, bahtToPointRatio}: Options) {
   const dispatch = useAppDispatch();
   const backTo = useBackTo('rewardcardMain');
   const [amount, setAmount] = useState('');
@@ -26,7 +26,7 @@ export function useEarnForm({card, businessId, bahtToPointRatio}: Bill) {
     Keyboard.dismiss();
     trackEvent('reward_earn');
     if (!/^[1-9]/.test(amount)) {
-      const {title, message} = invalidNumberFault();
+      const {title, message} = numberError();
       dispatch(actionsAlert.setCustomAlert(title, message));
       return;
     }

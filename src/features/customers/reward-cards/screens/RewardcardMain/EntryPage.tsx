@@ -37,8 +37,8 @@ export function EntryPage({businessId}: {businessId?: string}) {
     setText(typed);
     setFault(undefined);
   };
-  const openMember = async (shopId: string) => {
-    const [card, failure] = await execPromise(dispatch(actionsCRM.findMember(shopId, text)));
+  const openMember = async (publicId: string) => {
+    const [card, failure] = await execPromise(dispatch(actionsCRM.findMember(publicId, text)));
     // Staff have left the page meanwhile. So don't open the member, and don't show a failure.
     if (!navigation.isFocused()) return;
     if (!card && !isNotFound(failure)) {

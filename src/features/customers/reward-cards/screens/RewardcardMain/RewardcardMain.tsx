@@ -32,7 +32,8 @@ function Content({restaurantId}: {restaurantId?: string}) {
   if (setting) return setting.crmFeatured ? <EntryPage businessId={restaurantId} /> : <DisableCrm />;
   if (result === 'no card') return <StartPage />;
   // After a failure the shop may have a card, so this doesn't offer to set one up.
-  return <WaitingPage hasFailed={Boolean(result) && !isLoading} retry={load} />;
+  const canRetry = result !== undefined && !isLoading;
+  return <WaitingPage hasFailed={canRetry} retry={load} />;
 }
 
 const headerRight = () => <RewardcardSetting />;

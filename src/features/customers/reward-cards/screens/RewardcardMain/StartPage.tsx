@@ -11,7 +11,7 @@ import {FormPage} from '@/ui/FormPage';
 
 import {CardPicture} from '../../pictures';
 
-const reasons = [2, 3, 4, 5] as const;
+const reasonNumbers = [2, 3, 4, 5] as const;
 
 /** Offers a reward card to a shop without one. */
 export function StartPage() {
@@ -29,8 +29,8 @@ export function StartPage() {
       </AppText>
       <AppText fontSize="S16">{t('rewardCard.reward_start_description_1')}</AppText>
       <View>
-        {reasons.map(reason => (
-          <AppText key={reason}>{t(`rewardCard.reward_start_description_${reason}`)}</AppText>
+        {reasonNumbers.map(number => (
+          <AppText key={number}>{t(`rewardCard.reward_start_description_${number}`)}</AppText>
         ))}
       </View>
     </FormPage>

@@ -1,13 +1,13 @@
 import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
-import {MAX_BONUS_DIGITS, readBonus, wholeNumberFault} from '../../cardSettings';
+import {MAX_BONUS_DIGITS, numberWarning, readBonus} from '../../cardSettings';
 import {AmountForm} from '../../components/AmountForm';
 import {RewardCardLoader} from '../../components/RewardCardLoader';
 
 function parse(text: string) {
   const welcomeBonus = readBonus(text);
-  return welcomeBonus === undefined ? wholeNumberFault() : {welcomeBonus};
+  return welcomeBonus === undefined ? numberWarning() : {welcomeBonus};
 }
 
 /** Changes how many points a customer gets with a new card. */
