@@ -17,7 +17,6 @@ import {type EditedSlot, validateSelectedTime} from './editedSlots';
 /** The hours when the shop is open, or when it takes delivery orders. */
 export type HoursKind = 'workingHours' | 'deliveryHours';
 
-/** Groups the periods by day, since they are merged day by day with changes of colleagues. */
 function byDay(times: EditedSlot[]) {
   const week: {[day in TimeSlot['day']]?: TimeSlot[]} = {};
   for (const slot of validateSelectedTime(times)) week[slot.day] = [...(week[slot.day] ?? []), slot];
@@ -28,7 +27,7 @@ function byDay(times: EditedSlot[]) {
 export const editHours =
   (shop: Business, kind: HoursKind): AppThunk =>
   dispatch => {
-    // Each opened editor needs its own id. The `useId()` of the page below would stay the same.
+    // `saveShop` remembers by this id what an editor has tried to save, so each opened editor needs its own.
     const formId = crypto.randomUUID();
     const confirmBack = createRef<BackGuardHandle>();
     const times = shop.businessInformation[kind] ?? [];
@@ -38,7 +37,7 @@ export const editHours =
         opened: shop,
         edited: byDay(edited),
         toRequest: ({businessInformation}) => byDay(businessInformation[kind] ?? []),
-        // If staff have changed a day, all its periods are sent as entered, without those of a colleague.
+        // Each day is a group, so its periods aren't mixed with those that a colleague has entered.
         together: DAYS.map(day => [day]),
         send: (week, {id}) => actionsRestaurant.updateBusinessById({id, [kind]: Object.values(week).flat()}),
       });

@@ -8,6 +8,7 @@ export const missingFigure = '-';
 export const formatCouponCount = (count?: number | null) =>
   typeof count === 'number' ? t('deal.coupon', {value: count}) : missingFigure;
 
+/** `merchandisePrice`: other costs, not the price of the goods. */
 type Sale = Pick<DealCoupon, 'gpPercent' | 'gpPrice' | 'gpVat' | 'merchandisePrice' | 'merchandiseVat' | 'vatPercent'>;
 
 /** Returns a row for each part of the price that the platform keeps, such as its fee and the VAT. */

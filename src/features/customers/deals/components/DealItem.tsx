@@ -14,6 +14,7 @@ import type {DealCoupon} from '../state/deal';
 
 type Props = {item: DealCoupon; displayState: boolean};
 
+/** A customer's coupon. `displayState`: also names the coupon's state. */
 export const DealItem = memo(function DealItem({item, displayState}: Props) {
   const {businessBranch, code, couponId, dealTitle, displayTime, orderState, revenue} = item;
   const id = String(couponId ?? '');

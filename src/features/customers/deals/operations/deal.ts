@@ -59,8 +59,8 @@ const storePage =
 const REDEEMED = dealState.REDEMPTION;
 
 /**
- * How far the device's clock may differ from the server's clock. If it is ahead, a redemption seems to be older than the
- * press on the button. Around midnight, the two clocks may show different days.
+ * How far the device's clock may differ from the server's clock. The search for a redemption begins this much earlier,
+ * and ends this much later.
  */
 const MAX_CLOCK_ERROR_MS = 10 * 60_000;
 
@@ -118,7 +118,7 @@ export const actionsDeal = {
       const [page, failure] = await execPromise(loadFirstPages(loadOnePage, () => itemsBefore.length));
       const isNewestRequest = getState().deal.dealHistory.newestFilter === dealInput;
       if (!isNewestRequest) return;
-      // The response may be older than the change, such as a redemption.
+      // Load the list again: the response may lack the change, such as a redemption.
       const hasListChanged = getItems() !== itemsBefore;
       if (page && hasListChanged) {
         await dispatch(actionsDeal.getDealHistory(state, restaurantIds, startDate, endDate));
@@ -161,7 +161,7 @@ export const actionsDeal = {
       if (!response) throw failure;
     },
 
-  /** Loads the coupon of a scanned code (`uri`). Clear the stored coupon before: it stays if the code is refused. */
+  /** Loads the coupon of a scanned code (`uri`). Clear the stored coupon first: a refused code doesn't replace it. */
   getRedemptionDetail:
     (businessId: number, uri: string): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {

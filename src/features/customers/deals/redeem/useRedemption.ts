@@ -12,6 +12,7 @@ import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
 
 import {actionsDeal} from '../operations/deal';
 
+/** Lets the dialog fade out first. */
 const BANNER_DELAY_MS = 500;
 const BANNER_DURATION_MS = 3500;
 
@@ -23,15 +24,14 @@ export function useRedemption(businessId: number | undefined) {
   const [isDialogVisible, setIsDialogVisible] = useState(false);
   const [isBannerVisible, setIsBannerVisible] = useState(false);
   const isScreenVisible = useIsScreenVisible();
-  // Hides the banner after some seconds, in which staff note the code down. The time only starts when this screen is
-  // visible, since staff may be looking at an order.
+  // Staff note the code down, so the time only starts when they see this screen.
   useEffect(() => {
     if (!isBannerVisible || !isScreenVisible) return undefined;
     const timer = setTimeout(() => setIsBannerVisible(false), BANNER_DURATION_MS);
     return () => clearTimeout(timer);
   }, [isBannerVisible, isScreenVisible]);
 
-  // One coupon at a time. Otherwise the response for one coupon could appear in the dialog of the next.
+  // One at a time, since the response for one coupon could appear in the dialog of the next.
   const [run, isBusy] = useOneAtATime((work: () => Promise<void>) => work());
 
   const showCoupon = (code: string) =>
@@ -54,6 +54,7 @@ export function useRedemption(businessId: number | undefined) {
       const {couponId, orderState} = getScannedCoupon();
       if (!businessId || !couponId || orderState !== dealState.PAID) return;
       await dispatch(actionsDeal.confirmRedeemDeal(couponId, businessId));
+      // After a failure, the stored record is empty.
       const isRedeemed = getScannedCoupon().couponId === couponId;
       if (!isRedeemed) return;
       await wait(BANNER_DELAY_MS);

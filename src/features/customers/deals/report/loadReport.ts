@@ -5,6 +5,7 @@ import type {AppThunk, RootState} from '@/store/types';
 
 import {actionsDeal} from '../operations/deal';
 
+/** So "last 7 days" ends today, not yesterday. */
 const canPickToday = true;
 
 const getBusinessIds = (state: RootState, branchId: number) =>

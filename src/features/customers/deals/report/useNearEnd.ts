@@ -1,7 +1,7 @@
 import {useEffect, useRef} from 'react';
 import type {LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent} from 'react-native';
 
-/** Browsers have no event for the end of scrolling, so a pause counts as the end. */
+/** Old browsers have no event for the end of scrolling, so a pause counts as the end. */
 const PAUSE_MS = 150;
 
 /**

@@ -10,6 +10,7 @@ import {actionsImage, type SentPhoto, type UploadedPhoto} from '@/store/operatio
 import type {PhotoType} from '@/ui/photos/limits';
 import {imagePicker} from '@/ui/photos/pickPhoto';
 
+// The picker calls the shop's logo LOGO, the server PROFILE.
 const {LOGO, MEMBER_CARD, PROFILE} = PHOTO_UPLOAD_TYPE;
 
 /** Returns a function that lets the user choose a picture and uploads it, and true during the upload. */

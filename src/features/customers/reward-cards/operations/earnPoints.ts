@@ -6,7 +6,7 @@ import type {AppThunk} from '@/store/types';
 
 type BillWithoutRefs = Omit<CrmPointEarnInput, 'transactionRef' | 'billRef'>;
 
-/** Within this time, the same amount for the same member counts as a retry. Later, it counts as a new bill. */
+/** Within this time, the same amount for the same member counts as a retry. */
 const RETRY_PERIOD_MS = 10 * 60_000;
 
 /**

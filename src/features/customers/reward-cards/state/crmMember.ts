@@ -5,6 +5,7 @@ import {anotherShop} from '@/store/anotherShop';
 
 type State = {
   value: {
+    /** The loaded members. */
     member: CrmCardFieldsFragment[];
     /** The server's token for the next page of members. */
     nextMember?: string | null;

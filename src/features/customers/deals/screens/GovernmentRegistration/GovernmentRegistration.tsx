@@ -13,7 +13,7 @@ const GovernmentRegistration: Screen = () => {
   const url = useFirstUrl(useRestaurant()?.businessSetting?.governmentCampaignSettings?.registrationUrl);
   useLeaveUnless(Boolean(url));
   useRequestDevicePermissions(url && AppPermission.Camera, alertMissingPermissions);
-  // Replaces a language in the address with the user's language.
+  // As a parameter, the user's language also replaces a language in the address.
   const locale = currentLocale();
   return <OMXWebview url={url ? buildUrlWithParams(url, {locale}, locale) : ''} />;
 };

@@ -34,7 +34,7 @@ import {emptyForm, type FieldName, findFaults, hasExcessiveDiscount, type ItemFo
 import {RewardRules} from './RewardRules';
 
 type Params = {
-  /** The card's settings, if this is the last page of the first set-up. They are saved with the item. */
+  /** The card's settings, if this page ends its set-up. They are saved with the item. */
   crmSettingData?: CardSetup;
 };
 
@@ -50,11 +50,11 @@ function Form({shop, cardSetup}: {shop: Business; cardSetup?: CardSetup}) {
   const [form, setForm] = useState(emptyForm);
   const [faults, setFaults] = useState<FieldName[]>([]);
   const [isChoosingImage, setChoosingImage] = useState(false);
-  // The first set-up has no fields for the point-of-sale service, even if a deep link opens it for a shop that has this
-  // service.
+  // The set-up of a new card has the simpler form, even in a shop with the point-of-sale service.
   const isPosForm = Boolean(shop.posEnabled) && !cardSetup;
   const {imageUrl, color, name, point, rewardRule} = form;
 
+  // Loads the menu early, for the page on which staff choose dishes.
   useEffect(() => fireAndForget(dispatch(actionsMenu.getMenuGroup(shop.id))), [dispatch, shop.id]);
 
   const change = (changes: Partial<ItemForm>) => {
@@ -126,7 +126,7 @@ function Form({shop, cardSetup}: {shop: Business; cardSetup?: CardSetup}) {
   );
 }
 
-/** Creates an item that members get for their points. The page keeps the shop for which it was opened. */
+/** Creates a reward: an item that members get for their points. The page keeps the shop for which it was opened. */
 const CreateCRMPromotion: Screen<Params> = ({route: {params}}) => {
   // A deep link can pass a text instead of the record.
   const [cardSetup] = useState(params.crmSettingData?.coverId ? params.crmSettingData : undefined);

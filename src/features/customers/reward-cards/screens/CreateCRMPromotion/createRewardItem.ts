@@ -31,7 +31,7 @@ type NewItem = {
   cardSetup?: CardSetup;
 };
 
-/** Creates a redeemable item. With `cardSetup`, sets up the card first. Stops at the first failure. */
+/** Creates a reward. With `cardSetup`, sets up the card first. Stops at the first failure. */
 export const createRewardItem =
   (shop: Business, {formId, form, photo, isPosForm, cardSetup}: NewItem): AppThunk<Promise<void>> =>
   async dispatch => {
@@ -40,6 +40,6 @@ export const createRewardItem =
     const item = await dispatch(
       makeCounterPromotion(formId, {kind: PromotionType.CRM, body: toItem(form, isPosForm, photo), imageUrl, shop}),
     );
-    // Ignores a failure, since the item exists by now.
+    // The server switches each new item on. A failure is ignored, since the item exists by now.
     if (!form.active) await execPromise(dispatch(actionsPromotion.setActivePromotion(item, false, shop)));
   };

@@ -20,6 +20,7 @@ export type ItemForm = {
   startDate?: Date;
   endDate?: Date;
   isLimited: boolean;
+  /** How often the item can be redeemed. */
   numberOfQuota: string;
   active: boolean;
 };

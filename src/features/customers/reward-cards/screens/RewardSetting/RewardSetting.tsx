@@ -75,7 +75,6 @@ function openAdjustment(route: 'rewardPoint' | 'welcomeBonus', event: string) {
   else getStore().dispatch(actionsAlert.tellNoPermission());
 }
 
-/** Switches the card off, after a confirmation. */
 function DisablingRow({reload}: {reload: () => void}) {
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
@@ -84,6 +83,7 @@ function DisablingRow({reload}: {reload: () => void}) {
   const [disable, isDisabling] = useOneAtATime(async () => {
     if (restaurantId) await execPromise(dispatch(actionsCRM.updateCRMFeatured({restaurantId, crmFeatured: false})));
     trackEvent('reward_disable');
+    // Also after a failure: the page below shows the reloaded card.
     leave();
     reload();
   });

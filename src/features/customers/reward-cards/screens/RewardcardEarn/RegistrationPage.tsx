@@ -29,6 +29,7 @@ export function RegistrationPage({phoneNumber, shop, setting, onFound}: Props) {
   const dispatch = useAppDispatch();
   const [findCard, isWaiting] = useOneAtATime(async () => {
     const {publicId} = shop.businessInformation;
+    // Nothing happens if staff have left the page meanwhile.
     const [card, failure] = await execPromise(
       failIfPageChanges(() => dispatch(actionsCRM.findMember(publicId, phoneNumber))),
     );

@@ -39,7 +39,7 @@ export function EntryPage({businessId}: {businessId?: string}) {
   };
   const openMember = async (publicId: string) => {
     const [card, failure] = await execPromise(dispatch(actionsCRM.findMember(publicId, text)));
-    // Staff have left the page meanwhile. So don't open the member, and don't show a failure.
+    // Staff have left the page, so nothing opens, and no failure shows.
     if (!navigation.isFocused()) return;
     if (!card && !isNotFound(failure)) {
       showFailure(failure);
