@@ -4,9 +4,10 @@ import {settings} from './settings';
 
 const appIdHas = (...words: string[]) => words.some(word => facts.appId.includes(word));
 const isBeta = appIdHas('beta');
+const isDevelopment = appIdHas('debug', 'sandbox');
 
 /** True in builds with the developer tools. */
-export const isSandbox = appIdHas('debug', 'sandbox', 'experimental', 'beta');
+export const isSandbox = isBeta || isDevelopment || appIdHas('experimental');
 
 export const serverUrls = {
   betaGateway: settings.gateway.beta,
@@ -15,9 +16,9 @@ export const serverUrls = {
 };
 
 /** Address of the gateway, unless a tester has chosen another one. */
-export const defaultUrl = isBeta || isSandbox ? serverUrls.betaGateway : serverUrls.prod;
+export const defaultUrl = isSandbox ? serverUrls.betaGateway : serverUrls.prod;
 
-export const appEnvironment = isBeta ? 'beta' : appIdHas('debug', 'sandbox') ? 'dev' : 'prod';
+export const appEnvironment = isBeta ? 'beta' : isDevelopment ? 'dev' : 'prod';
 
 /** True in builds for end-to-end tests. */
 export const isE2E = () => settings.testing === 'true';

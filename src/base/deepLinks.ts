@@ -16,7 +16,7 @@ export type PageRequest = {
 
 /** Functions of the navigation that open links. They are described at the exports of this file. */
 export type LinkHandlers = {
-  handleDeepLink: (page: string, params: LinkParams, isKept?: boolean) => Promise<void>;
+  handleDeepLink: (page: string, params: LinkParams, mustStore?: boolean) => Promise<void>;
   subscribeDeeplinkNavigation: (request: PageRequest) => Promise<void>;
   resetDeeplink: () => void;
 };
@@ -33,11 +33,11 @@ export function registerDeepLinks(next: LinkHandlers) {
 }
 
 /**
- * Opens the page of a link as soon as the app can show it. `isKept`: also puts the link into the store, for later
+ * Opens the page of a link as soon as the app can show it. `mustStore`: also puts the link into the store, for later
  * analytics events.
  */
-export const handleDeepLink: LinkHandlers['handleDeepLink'] = (page, params, isKept) =>
-  handlers.handleDeepLink(page, params, isKept);
+export const handleDeepLink: LinkHandlers['handleDeepLink'] = (page, params, mustStore) =>
+  handlers.handleDeepLink(page, params, mustStore);
 
 const SCHEME = 'dpq://';
 
@@ -56,10 +56,10 @@ export const readLink = (link: string) => parseUrlWithNumbersBooleans(decode(lin
 export const isAppLink = (link: string) => link.startsWith(SCHEME);
 
 /** Opens the page of a link such as "dpq://order?id=1" as soon as the app can show it. */
-export function openAppLink(link: string, isKept?: boolean) {
+export function openAppLink(link: string, mustStore?: boolean) {
   const {url, query} = readLink(link);
   const page = url.slice(SCHEME.length);
-  if (page) fireAndForget(handleDeepLink(page, query, isKept));
+  if (page) fireAndForget(handleDeepLink(page, query, mustStore));
 }
 
 /** Like `openAppLink`, but opens the page at once, without waiting for a sign-in or a shop. */

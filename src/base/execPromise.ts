@@ -1,10 +1,10 @@
 /** Waits for a promise. Returns [value, undefined], or [fallback, error] if it has failed. Never fails itself. */
 export async function execPromise<Value, Failure = unknown>(
-  result: Promise<Value>,
+  promise: Promise<Value>,
   fallback?: Value,
 ): Promise<[Value, undefined] | [Value | undefined, Failure]> {
   try {
-    return [await result, undefined];
+    return [await promise, undefined];
   } catch (error) {
     return [fallback, error as Failure];
   }

@@ -75,14 +75,15 @@ function toEntries(list: readonly unknown[], toKey = keyOf): Entries {
  * Returns the server's entries by the keys that they have in the form. An entry whose id the form doesn't know is
  * recognised by its name: the user may have added it without an id, and the server has given it one.
  */
-function toKnownEntries(newest: readonly unknown[], known: readonly unknown[]): Entries {
-  const knownIds = new Set(known.map(idOf));
-  const named = known.filter(entry => nameOf(entry) !== undefined);
-  return toEntries(newest, entry => {
-    if (knownIds.has(idOf(entry))) return keyOf(entry);
-    const namesake = named.find(other => nameOf(other) === nameOf(entry));
+function toEntriesByFormKey(newest: readonly unknown[], formList: readonly unknown[]): Entries {
+  const formIds = new Set(formList.map(idOf));
+  const namedInForm = formList.filter(entry => nameOf(entry) !== undefined);
+  const keyInForm = (entry: unknown) => {
+    if (formIds.has(idOf(entry))) return keyOf(entry);
+    const namesake = namedInForm.find(other => nameOf(other) === nameOf(entry));
     return keyOf(namesake ?? entry);
-  });
+  };
+  return toEntries(newest, keyInForm);
 }
 
 /**
@@ -91,7 +92,10 @@ function toKnownEntries(newest: readonly unknown[], known: readonly unknown[]): 
 function joinKeys(first: string[], other: string[]): string[] {
   const joined = [...first];
   for (const [index, key] of other.entries()) {
-    if (!joined.includes(key)) joined.splice(joined.indexOf(other[index - 1] as string) + 1, 0, key);
+    if (joined.includes(key)) continue;
+    const predecessor = other[index - 1];
+    const position = predecessor === undefined ? 0 : joined.indexOf(predecessor) + 1;
+    joined.splice(position, 0, key);
   }
   return joined;
 }
@@ -102,15 +106,16 @@ function sortKeys(earlier: Entries[], edited: Entries, newest: Entries, onClash:
   const versions = [...earlier, edited, newest];
   const commonKeys = (entries: Entries) => [...entries.keys()].filter(key => versions.every(other => other.has(key)));
   const newestOrder = commonKeys(newest);
-  const order = pickVersion({
+  const chosenOrder = pickVersion({
     earlier: earlier.map(commonKeys),
     edited: commonKeys(edited),
     newest: newestOrder,
     onClash,
   });
-  const [editedKeys, newestKeys] = [[...edited.keys()], [...newest.keys()]];
-  const isServerOrder = hasEqualContent(order, newestOrder);
-  return isServerOrder ? joinKeys(newestKeys, editedKeys) : joinKeys(editedKeys, newestKeys);
+  const hasUserSorted = !hasEqualContent(chosenOrder, newestOrder);
+  const editedKeys = [...edited.keys()];
+  const newestKeys = [...newest.keys()];
+  return hasUserSorted ? joinKeys(editedKeys, newestKeys) : joinKeys(newestKeys, editedKeys);
 }
 
 /**
@@ -123,7 +128,7 @@ function mergeLists(earlier: readonly unknown[], edited: unknown[], newest: unkn
   const earlierLists = earlier.map(list => (Array.isArray(list) ? list : []));
   const earlierEntries = earlierLists.map(list => toEntries(list));
   const editedEntries = toEntries(edited);
-  const newestEntries = toKnownEntries(newest, [...earlierLists.flat(), ...edited]);
+  const newestEntries = toEntriesByFormKey(newest, [...earlierLists.flat(), ...edited]);
 
   const merged: unknown[] = [];
   for (const key of sortKeys(earlierEntries, editedEntries, newestEntries, onClash)) {
@@ -136,8 +141,8 @@ function mergeLists(earlier: readonly unknown[], edited: unknown[], newest: unkn
     const isDeletedOnServer = !newestEntries.has(key) && earlierEntries.every(entries => entries.has(key));
     if (entry !== undefined && !isDeletedOnServer) merged.push(entry);
   }
-  const isEmptiedByBoth = merged.length === 0 && edited.length > 0 && newest.length > 0;
-  if (!isEmptiedByBoth) return merged;
+  const isEmptiedByMerge = merged.length === 0 && edited.length > 0 && newest.length > 0;
+  if (!isEmptiedByMerge) return merged;
   onClash();
   return edited;
 }

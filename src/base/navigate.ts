@@ -48,12 +48,14 @@ export type LoginConsent = (typeof loginConsents)[number];
 
 type State = NavigationState | PartialState<NavigationState>;
 
-/** `source`: key of the route. `target`: key of the stack that it is in. */
-type OpenScreen = {name: string; source?: string; target?: string};
+type OpenScreen = {name: string; routeKey?: string; stackKey?: string};
 
 const screensIn = (state?: State): OpenScreen[] =>
   state?.type === 'stack'
-    ? state.routes.flatMap(({name, key, state: inner}) => [{name, source: key, target: state.key}, ...screensIn(inner)])
+    ? state.routes.flatMap(({name, key: routeKey, state: inner}) => [
+        {name, routeKey, stackKey: state.key},
+        ...screensIn(inner),
+      ])
     : [];
 
 /** The open screens, the front one last. The tabs of the home screen aren't among them. */
@@ -88,10 +90,10 @@ export function openRoute(name: string, params?: object, path?: string) {
     popToHome();
     return;
   }
-  const canReturn = !isLeftBelowOrders(route);
-  const isReturn = canReturn && isRouteOpen(name);
-  if (orderLists.has(name) && !isReturn) closeOrderInFront();
-  navigationRef.dispatch({type: 'NAVIGATE', payload: {name: route, params: routeParams, path, pop: canReturn}});
+  const pop = !isLeftBelowOrders(route);
+  const returnsToOpenScreen = pop && isRouteOpen(name);
+  if (orderLists.has(name) && !returnsToOpenScreen) closeOrderInFront();
+  navigationRef.dispatch({type: 'NAVIGATE', payload: {name: route, params: routeParams, path, pop}});
 }
 
 function closeOrderInFront() {
@@ -125,14 +127,14 @@ export const isClosingBelowOrders = () => isClosingEarlierList;
  */
 function closeEarlierOrderList() {
   const screens = getOpenScreens();
-  const orderList = screens.findLastIndex(({name}) => name === 'order');
-  const home = screens.findLastIndex(({name}, index) => index < orderList && homes.has(name));
-  const first = home < 0 ? orderList : home + 1;
+  const orderListIndex = screens.findLastIndex(({name}) => name === 'order');
+  const homeIndex = screens.findLastIndex(({name}, index) => index < orderListIndex && homes.has(name));
+  const firstToClose = homeIndex < 0 ? orderListIndex : homeIndex + 1;
   isClosingEarlierList = true;
   try {
-    for (const {source, target} of screens.slice(first, orderList + 1).toReversed()) {
-      navigationRef.dispatch({...CommonActions.goBack(), source, target});
-      const isStillOpen = getOpenScreens().some(screen => screen.source === source);
+    for (const {routeKey, stackKey} of screens.slice(firstToClose, orderListIndex + 1).toReversed()) {
+      navigationRef.dispatch({...CommonActions.goBack(), source: routeKey, target: stackKey});
+      const isStillOpen = getOpenScreens().some(screen => screen.routeKey === routeKey);
       if (isStillOpen) return;
     }
   } finally {
@@ -167,15 +169,16 @@ let currentRun: Run | undefined;
 
 function callSteps(run: Run, steps: (() => unknown)[]) {
   const outerRun = currentRun;
-  const before = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
+  const stateBefore = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
   currentRun = run;
   try {
     for (const step of steps) if (!run.isStopped) step();
   } finally {
     currentRun = outerRun;
   }
+  if (!run.isStopped || !stateBefore) return;
   // A form has stopped the steps: close the screens that they have opened above it.
-  if (run.isStopped && before && before !== navigationRef.getRootState()) navigationRef.reset(before);
+  if (navigationRef.getRootState() !== stateBefore) navigationRef.reset(stateBefore);
 }
 
 /**

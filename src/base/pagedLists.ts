@@ -4,12 +4,12 @@ type Page<Item> = {data: readonly Item[]; nextPage?: string | null};
 type LoadPage<Item> = (token?: string) => Promise<Page<Item>>;
 
 /**
- * Loads a list again, from its first page until it is as long as the old list. `getCount`: length of the old list, which
+ * Loads a list again, from its first page until it is as long as the old list. `getWantedLength`: length of the old list, which
  * may still grow. Fails if a page fails.
  */
-export async function loadFirstPages<Item>(loadPage: LoadPage<Item>, getCount: () => number) {
+export async function loadFirstPages<Item>(loadPage: LoadPage<Item>, getWantedLength: () => number) {
   let {data, nextPage} = await loadPage();
-  while (nextPage && data.length < getCount()) {
+  while (nextPage && data.length < getWantedLength()) {
     const page = await loadPage(nextPage);
     data = [...data, ...page.data];
     nextPage = page.nextPage;
@@ -42,7 +42,8 @@ export const findInPages = <Item>(lists: readonly LoadPage<Item>[], matches: (it
       const found = await findInList(loadPage, matches);
       if (found !== undefined) resolve(found);
     });
+    const failIfOneFailed = () => Promise.all(searches);
     void Promise.allSettled(searches)
-      .then(() => Promise.all(searches))
+      .then(failIfOneFailed)
       .then(() => resolve(undefined), reject);
   });

@@ -8,37 +8,37 @@ type Flags = {
   mustChooseShop: boolean;
 };
 
-function oneShot() {
+function createSignal() {
   let complete = () => {};
-  const wait = new Promise<void>(resolve => (complete = resolve));
-  return {wait, complete: () => complete()};
+  const promise = new Promise<void>(resolve => (complete = resolve));
+  return {promise, complete: () => complete()};
 }
 
-const appReady = oneShot();
-const mainMenuReady = oneShot();
-const mainMenuTried = oneShot();
-const shopsTried = oneShot();
+const appReady = createSignal();
+const mainMenuReady = createSignal();
+const mainMenuTried = createSignal();
+const shopsTried = createSignal();
 
 // These promises resolve once per process. After a logout and a new sign-in, they are still resolved.
 
 /** Resolves when the start-up has finished. */
-export const storeAppReady = appReady.wait;
+export const storeAppReady = appReady.promise;
 
 /** Resolves when the first signed-in user's permissions are loaded, so that the home can show. */
-export const storeMainMenuReady = mainMenuReady.wait;
+export const storeMainMenuReady = mainMenuReady.promise;
 
 /**
  * Like `storeMainMenuReady`, but also resolves if that fails. For links and notifications, which must open a page
  * anyway.
  */
-export const storeMainMenuTried = mainMenuTried.wait;
+export const storeMainMenuTried = mainMenuTried.promise;
 
 /**
  * Resolves when the user's shops are loaded, or have failed to load: orders must ring in both cases. If staff have to
  * choose a shop, also waits until the start page has finished loading, since staff can't choose earlier. Without a
  * choice, the device would treat the orders of all shops as its own.
  */
-export const storeShopsTried = shopsTried.wait;
+export const storeShopsTried = shopsTried.promise;
 
 /** Resolves each promise when the store has its flag. */
 export function watchReadiness(subscribe: (listener: () => void) => () => void, getFlags: () => Flags) {
@@ -46,11 +46,11 @@ export function watchReadiness(subscribe: (listener: () => void) => () => void, 
   const stop = subscribe(() => {
     const flags = getFlags();
     const isMainMenuTried = flags.mainMenuReady || flags.mainMenuTried;
-    const haveShopsEnded = wereShopsLoading && !flags.areShopsLoading;
+    const areShopsTried = wereShopsLoading && !flags.areShopsLoading;
     if (flags.isAppReady) appReady.complete();
     if (flags.mainMenuReady) mainMenuReady.complete();
     if (isMainMenuTried) mainMenuTried.complete();
-    if (isMainMenuTried || (haveShopsEnded && !flags.mustChooseShop)) shopsTried.complete();
+    if (isMainMenuTried || (areShopsTried && !flags.mustChooseShop)) shopsTried.complete();
     wereShopsLoading = flags.areShopsLoading;
     if (flags.isAppReady && flags.mainMenuReady) stop();
   });

@@ -1,15 +1,17 @@
+type Restore = () => unknown;
+
 /**
  * For a part of the store that several open pages use, each with values of its own:
  * `const begin = restoreOnClose(() => { const before = getFilter(); return () => setFilter(before); })`
  * A page calls `const end = begin()` when it opens, and `end()` when it closes. Then the page below has its values
  * again.
  */
-export function restoreOnClose(saveState: () => () => unknown) {
-  const openPages: {restore: () => unknown}[] = [];
-  return () => {
+export function restoreOnClose(saveState: () => Restore) {
+  const openPages: {restore: Restore}[] = [];
+  return function begin() {
     const page = {restore: saveState()};
     openPages.push(page);
-    return () => {
+    return function end() {
       const index = openPages.indexOf(page);
       const pageAbove = openPages[index + 1];
       openPages.splice(index, 1);

@@ -52,8 +52,8 @@ export function trackScreen(name: string) {
 /** Reports what the user saw or did. Some services also take `params`. */
 export function customTrackEvent(event: TrackingEvent, params: object = {}, option?: TrackingOption) {
   if (!event.ec || !event.ea) return;
-  const full = {...event, ec: sanitizeEventName(event.ec), cd: event.cd || getCurrentRoute()};
-  sendToAll(sink => sink.customTrackEvent?.(full, params, option));
+  const fullEvent = {...event, ec: sanitizeEventName(event.ec), cd: event.cd || getCurrentRoute()};
+  sendToAll(sink => sink.customTrackEvent?.(fullEvent, params, option));
 }
 
 /** Older form of `customTrackEvent`: sends a name, `params` and the screen in front. */

@@ -8,7 +8,7 @@ const listeners = new Set<() => void>();
  * Milliseconds from a reconnect to the retries of requests that fail after it. 25 seconds after the reconnect, all
  * requests from the outage have timed out.
  */
-const LATE_RETRIES = [5000, 25_000];
+const LATE_RETRIES_MS = [5000, 25_000];
 
 let reconnectedAt = Number.NEGATIVE_INFINITY;
 
@@ -43,7 +43,7 @@ export function useRetryOnReconnect(retry: () => void, hasFailed = true) {
     if (!hasFailed) return undefined;
     const stopListening = onReconnect(() => tryAgain());
     const sinceReconnect = performance.now() - reconnectedAt;
-    const nextRetry = LATE_RETRIES.find(time => time > sinceReconnect);
+    const nextRetry = LATE_RETRIES_MS.find(time => time > sinceReconnect);
     const timer = nextRetry && setTimeout(() => tryAgain(), nextRetry - sinceReconnect);
     return () => {
       stopListening();

@@ -9,7 +9,7 @@ const MAX_SECONDS = {inFront: 15, inBackground: 60};
  * Waits 5 seconds before a retry, and twice as long after each further attempt. Ends early when the network is back, or
  * when the app comes to the front.
  */
-export function waitBeforeRetry(attempt: number): Promise<void> {
+export function waitBeforeRetry(earlierRetries: number): Promise<void> {
   return new Promise(resolve => {
     const finish = () => {
       stopListening();
@@ -18,7 +18,7 @@ export function waitBeforeRetry(attempt: number): Promise<void> {
       resolve();
     };
     const maxSeconds = appState.current() === 'active' ? MAX_SECONDS.inFront : MAX_SECONDS.inBackground;
-    const timer = backgroundTimer.setTimeout(finish, Math.min(5 * 2 ** attempt, maxSeconds) * 1000);
+    const timer = backgroundTimer.setTimeout(finish, Math.min(5 * 2 ** earlierRetries, maxSeconds) * 1000);
     const stopListening = onReconnect(finish);
     const stopWatching = appState.subscribe(state => {
       if (state === 'active') finish();

@@ -6,12 +6,12 @@ const isRecordOrNull = (value: unknown) => value === null || (typeof value === '
 
 /**
  * Removes null from lists of records, at any depth and in place, since code reads fields of each entry. Null stays in
- * lists of texts or numbers, and in rows of a table (`isRow`: a list in a list), where the position counts.
+ * lists of texts or numbers, and in rows of a table (`isInList`: a list in a list), where the position counts.
  */
-export function removeNullEntries<Value>(value: Value, isRow = false): Value {
+export function removeNullEntries<Value>(value: Value, isInList = false): Value {
   if (typeof value !== 'object' || value === null) return value;
   const isList = Array.isArray(value);
-  if (isList && !isRow && value.includes(null) && value.every(isRecordOrNull)) {
+  if (isList && !isInList && value.includes(null) && value.every(isRecordOrNull)) {
     value.splice(0, value.length, ...value.filter(entry => entry !== null));
   }
   for (const part of Object.values(value)) removeNullEntries(part, isList);

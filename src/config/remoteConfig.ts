@@ -11,7 +11,8 @@ export function getRemoteConfigValue<Key extends RemoteKey>(key: Key): RemoteVal
 export function getRemoteConfigValue(key: RemoteKey): RemoteValues[RemoteKey] {
   const value = getStore().getState().remoteConfig[key] ?? remoteConfigDefaults[key];
   if (value === 'true') return true;
-  return value === 'false' ? false : value;
+  if (value === 'false') return false;
+  return value;
 }
 
 /** Returns the value of a remote setting, and draws the component again when it changes. */

@@ -48,13 +48,13 @@ export const colors = {
   blue100: '#D8F0FD',
   blue10: '#F2FBFF',
 
+  red600: '#FF1D00',
+  red500: '#9F173E',
+  red100: '#FFDCD8',
+
   red0: '#FFEFED',
   red1: '#E21A00',
   red2: '#E42900',
-  red500: '#9F173E',
-  red100: '#FFDCD8',
-  red600: '#FF1D00',
-
   orange: '#F59025',
   orange1: '#EB5F4D',
   lightOrange: '#FFE4DB',

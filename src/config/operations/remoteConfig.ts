@@ -45,7 +45,7 @@ export const actionsRemoteConfig = {
     remoteConfigService
       .fetchNow()
       .then(() => remoteConfigService.activate())
-      .then(() => dispatch(eventRemoteConfig.setRemoteConfig(remoteConfigService.getAll())))
+      .then(() => storeValues(dispatch))
       .catch(error => userLog.record('FORCE REMOTE CONFIG ERROR', String(error)));
   },
 

@@ -11,14 +11,14 @@ export const menuKeys = {
    * Regular expression for text that names mustn't contain. This default is no valid expression, so
    * `shared/menu/names.ts` uses its own.
    */
-  regex_name: setting(() => v.string(), "[^p{L}a-zA-Z0-9ก-๙!@#$%^&()_+-=[]{};',. ]|คนละครึ่ง|เราชนะ"),
+  regex_name: setting(v.string, "[^p{L}a-zA-Z0-9ก-๙!@#$%^&()_+-=[]{};',. ]|คนละครึ่ง|เราชนะ"),
   wordingIllegalItem: setting(() => thaiEnglish().extend({zh: v.string()}), {
     th: 'Roamly จะลบรายการที่ผิดกฎหมายออกทันที ได้แก่\n• เครื่องดื่มแอลกอฮอล์ ยาเสพติด และสิ่งผิดกฎหมายทุกชนิด\n• ยาทุกชนิด ยกเว้นยาสามัญประจำบ้าน\n• น้ำกระท่อมและอาหารที่มีส่วนผสมของใบกระท่อม\n• สารสกัดจากกัญชาหรือกัญชงที่มี THC เกิน 0.2%',
     en: '• Alcoholic beverages and illegal drugs\n• All drugs, except non-prescription ones\n• Food and drink that contain kratom\n• Weed extract with THC above 0.2%',
     zh: '• 酒精饮料、毒品及一切违法物品\n• 除家庭常备药以外的所有药品\n• 含有卡痛叶的饮食，以及THC含量超过0.2%的大麻提取物',
   }),
   /** Pattern of the group name that is reserved for the delivery app. */
-  recommendedMenuGroupNameRegex: setting(() => v.string(), '^(?:เมนู(?:แ|เเ)นะนำ|recommended|为你推荐)$'),
+  recommendedMenuGroupNameRegex: setting(v.string, '^(?:เมนู(?:แ|เเ)นะนำ|recommended|为你推荐)$'),
   searchMenuLocalConfig: setting(() => v.object({maximumSearchLocalMenuItems: number(), searchThreshold: number()}), {
     maximumSearchLocalMenuItems: 1000,
     searchThreshold: 0.4,
@@ -32,7 +32,7 @@ export const menuKeys = {
   multiChannelAllowVersion: setting(v.string, '10.20230101.0'),
 
   /** App versions above this one show the server's rating of photos. */
-  restaurantPhotoAestheticScoreAllowVersion: setting(() => v.string(), '10.20230101.0'),
+  restaurantPhotoAestheticScoreAllowVersion: setting(v.string, '10.20230101.0'),
   /** Public ids of shops to which the app suggests a better logo. */
   restaurantPhotoSuggestionRID: setting(texts, ['211189iB', '792670dr']),
   seeReviewsAllowVersion: setting(v.string, '10.20230101.0'),

@@ -4,7 +4,7 @@ import {tryRead} from '@/base/shape';
 
 import {isValidRemoteConfigKey, type RemoteKey, remoteConfigDefaults, remoteKeys} from '../remoteKeys/all';
 
-function parse(text: string): unknown {
+function parseIfJson(text: string): unknown {
   try {
     return JSON.parse(text);
   } catch {
@@ -14,7 +14,7 @@ function parse(text: string): unknown {
 
 /** Returns `{[key]: value}`, or `{}` if the value doesn't match its shape. */
 function read(key: RemoteKey, text: string) {
-  const value = tryRead<unknown>(remoteKeys[key].shape(), parse(text));
+  const value = tryRead<unknown>(remoteKeys[key].shape(), parseIfJson(text));
   return value === undefined ? {} : {[key]: value};
 }
 
