@@ -1,5 +1,2 @@
-/**
- * The same record, but every field must be written, even if it is undefined. So code that forgets a new field doesn't
- * compile.
- */
+/** Like `Required<Type>`, but a field may be undefined. So code that forgets a new field doesn't compile. */
 export type AllFieldsWritten<Type> = {[Field in keyof Required<Type>]: Type[Field]};

@@ -18,9 +18,9 @@ export const serverUrls = {
 /** Address of the gateway, unless a tester has chosen another one. */
 export const defaultUrl = isSandbox ? serverUrls.betaGateway : serverUrls.prod;
 
+/** Experimental builds count as "prod", but use the beta gateway. */
 export const appEnvironment = isBeta ? 'beta' : isDevelopment ? 'dev' : 'prod';
 
-/** True in builds for end-to-end tests. */
 export const isE2E = () => settings.testing === 'true';
 
 // Both values are empty until the device has returned them.

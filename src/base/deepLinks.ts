@@ -2,11 +2,15 @@ import {fireAndForget} from './fireAndForget';
 import {navigate, openLinkedRoute} from './navigate';
 import {type LinkParams, parseUrlWithNumbersBooleans} from './url';
 
+// Opens pages by links such as "dpq://order?id=1", as soon as the app can show them: when the user is signed in, has
+// answered the consents and, if needed, has chosen a shop. Only `openAppLinkNow` and `openTextLink` don't wait.
+
 /** A request by a link, a push message or a web page to open a screen. */
 export type PageRequest = {
   pageName?: string;
   /** True (default) if the user must have chosen a shop first. */
   isRequireRestaurant?: boolean;
+  /** The screen's params. */
   otherProps?: object;
   /** True if the app itself opens the screen. For links from outside, the screen checks the user's permission. */
   isOwn?: boolean;
@@ -14,7 +18,7 @@ export type PageRequest = {
   callback?: () => void;
 };
 
-/** Functions of the navigation that open links. They are described at the exports of this file. */
+/** Functions of the navigation, described at the exports of this file. */
 export type LinkHandlers = {
   handleDeepLink: (page: string, params: LinkParams, mustStore?: boolean) => Promise<void>;
   subscribeDeeplinkNavigation: (request: PageRequest) => Promise<void>;
@@ -32,10 +36,7 @@ export function registerDeepLinks(next: LinkHandlers) {
   handlers = next;
 }
 
-/**
- * Opens the page of a link as soon as the app can show it. `mustStore`: also puts the link into the store, for later
- * analytics events.
- */
+/** Opens the page of a link. `mustStore`: also puts the link into the store, for later analytics events. */
 export const handleDeepLink: LinkHandlers['handleDeepLink'] = (page, params, mustStore) =>
   handlers.handleDeepLink(page, params, mustStore);
 
@@ -55,14 +56,12 @@ export const readLink = (link: string) => parseUrlWithNumbersBooleans(decode(lin
 
 export const isAppLink = (link: string) => link.startsWith(SCHEME);
 
-/** Opens the page of a link such as "dpq://order?id=1" as soon as the app can show it. */
 export function openAppLink(link: string, mustStore?: boolean) {
   const {url, query} = readLink(link);
   const page = url.slice(SCHEME.length);
   if (page) fireAndForget(handleDeepLink(page, query, mustStore));
 }
 
-/** Like `openAppLink`, but opens the page at once, without waiting for a sign-in or a shop. */
 export function openAppLinkNow(link: string) {
   const {url, query} = readLink(link);
   openLinkedRoute(url.slice(SCHEME.length).replace(/\/+$/, ''), query);
@@ -72,10 +71,7 @@ export function openAppLinkNow(link: string) {
 export const openTextLink = (link: string) =>
   isAppLink(link) ? openAppLinkNow(link) : navigate('webview', {url: link});
 
-/**
- * Opens a screen as soon as the user is signed in, has answered the consents and, if needed, has chosen a shop. A newer
- * request replaces one that still waits.
- */
+/** Opens a screen. A newer request replaces one that still waits. */
 export const subscribeDeeplinkNavigation: LinkHandlers['subscribeDeeplinkNavigation'] = request =>
   handlers.subscribeDeeplinkNavigation(request);
 

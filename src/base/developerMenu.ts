@@ -16,5 +16,5 @@ export function registerDeveloperMenu(menu: DeveloperMenu) {
   Menu = menu;
 }
 
-/** Returns the developer menu, or undefined in builds without it. */
+/** Returns undefined in builds without the menu. */
 export const drawDeveloperMenu = (props?: Props) => Menu && createElement(Menu, props);

@@ -9,7 +9,7 @@ type ErrorReports = {
   addBreadcrumb: (category: string, data: object) => void;
   /** Adds the signed-in user to later reports and analytics events. */
   setUser: (userId: string) => void;
-  /** Adds the managed shop to later reports and analytics events. */
+  /** Adds the managed shop, too. */
   setBusiness: (business: {id: string; name: string}) => void;
 };
 
@@ -26,7 +26,6 @@ export function registerErrorReports(next: ErrorReports) {
   reports = next;
 }
 
-/** The app's crash-report and error-reporting services. */
 export const errorReports: ErrorReports = {
   recordError: (error, attributes) => reports.recordError(error, attributes),
   captureException: (error, tags) => reports.captureException(error, tags),

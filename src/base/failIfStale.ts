@@ -1,8 +1,8 @@
 import {markFailureHandled} from './showFailure';
 
 /**
- * Sends a request, and returns its response. If `isWanted()` is false by then, fails instead, and `showFailure` won't
- * show this failure. `staleReason`: its message.
+ * Sends a request, and returns its response. If `isWanted()` is false by then, fails with the message `staleReason`
+ * instead. `showFailure` ignores this failure.
  */
 export async function failIfStale<Result>(
   isWanted: () => boolean,

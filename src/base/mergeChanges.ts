@@ -6,12 +6,11 @@ import {isPlainRecord} from './shape';
 
 type PlainRecord = Record<string, unknown>;
 
-/** Entries of a list by key, see `toEntries`. */
 type Entries = Map<string, unknown>;
 
 const fieldOf = (entry: unknown, key: string) => (isPlainRecord(entry) ? entry[key] : undefined);
 
-/** True if the content is the same. A missing field equals an undefined one: neither is sent to the server. */
+/** A missing field equals an undefined one: neither is sent to the server. */
 export function hasEqualContent(one: unknown, other: unknown): boolean {
   if (Object.is(one, other)) return true;
   if (Array.isArray(one) && Array.isArray(other)) {
@@ -56,7 +55,6 @@ const idOf = (entry: unknown) => fieldOf(entry, 'id');
 /** A name in several languages is compared by its `primary` text. */
 const nameOf = (entry: unknown) => fieldOf(fieldOf(entry, 'name'), 'primary') ?? fieldOf(entry, 'name');
 
-/** Identifies an entry by its id, else by its name, else by its whole content. */
 const keyOf = (entry: unknown) => JSON.stringify(idOf(entry) ?? nameOf(entry) ?? entry);
 
 /** Returns the entries by key. A number in front tells entries with the same key apart: "1 …", "2 …". */
@@ -173,8 +171,8 @@ export function mergeChanges<Request>(
   together: FieldGroups<Request> = [],
   onClash = () => {},
 ): Request {
-  // Put each group that the user has changed into `newest` first. The merge takes unchanged fields from `newest`, so it
-  // then keeps the whole group as the user has entered it.
+  // `merge` keeps the server's value of a field that the user hasn't changed. If another field of its group has
+  // changed, the form's value must stay instead: write it into `newest`.
   let newestWithGroups = newest;
   for (const fields of together) {
     const groupOf = (request: Request) => Object.fromEntries(fields.map(field => [field, request[field]]));

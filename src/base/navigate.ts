@@ -41,7 +41,7 @@ const homes = new Set(['manageBranch', 'homepage', 'chainRestaurant', '']);
  */
 const orderLists = new Set(['order', 'orderHistory']);
 
-/** The consent screens after a sign-in. They can't be left without an answer. */
+/** The consent screens after a sign-in. Users can't leave them without an answer. */
 const loginConsents = ['termsCondition', 'sensitiveInformation', 'pdpaAgreement'] as const;
 
 export type LoginConsent = (typeof loginConsents)[number];
@@ -78,7 +78,7 @@ function isLeftBelowOrders(name: string): boolean {
  */
 export const navigate = <Name extends RouteName>(name: Name, ...[params]: RouteParams<Name>) => openRoute(name, params);
 
-/** Like `navigate`, but ignores a name that is no route. `path`: see `openLinkedRoute`. */
+/** Like `navigate`, but ignores a name that is no route. `path`: only for links, see `openLinkedRoute`. */
 export function openRoute(name: string, params?: object, path?: string) {
   if (!navigationRef.isReady()) return;
   const isHomeTab = homeTabs.has(name);
@@ -90,6 +90,7 @@ export function openRoute(name: string, params?: object, path?: string) {
     popToHome();
     return;
   }
+  // With `pop`, the library returns to the screen if it is open, and closes those above it.
   const pop = !isLeftBelowOrders(route);
   const returnsToOpenScreen = pop && isRouteOpen(name);
   if (orderLists.has(name) && !returnsToOpenScreen) closeOrderInFront();
@@ -122,8 +123,7 @@ export const isClosingBelowOrders = () => isClosingEarlierList;
 
 /**
  * Closes an earlier list of today's orders, and the screens that staff left below it: they would pile up over weeks.
- * Stops at a form with unsaved input. On phones a screen can't be moved within its stack, so the earlier list can't
- * come to the front.
+ * Stops at a form with unsaved input. (Phones can't move the earlier list to the front instead.)
  */
 function closeEarlierOrderList() {
   const screens = getOpenScreens();
@@ -147,7 +147,7 @@ function closeEarlierOrderList() {
  * tells the screen to check the user's permission, and not to trust its parameters.
  */
 export function openLinkedRoute(name: string, params: object = {}) {
-  // `popTo` names the screen that follows this one. Only the app itself may choose it.
+  // `popTo`: the screen that opens when staff have finished on this one. Only the app itself may choose it.
   const {screen, popTo: _, ...others}: {screen?: unknown; popTo?: unknown} = params;
   // If the page has a navigator of its own, the link's parameter `screen` names a screen in it.
   if (typeof screen === 'string') openRoute(name, {screen, params: others, path: screen}, name);
@@ -164,7 +164,6 @@ type Run = {
   formsToLeave: Set<string> | 'all';
 };
 
-/** The run whose steps are being called right now. */
 let currentRun: Run | undefined;
 
 function callSteps(run: Run, steps: (() => unknown)[]) {

@@ -4,8 +4,8 @@ type Page<Item> = {data: readonly Item[]; nextPage?: string | null};
 type LoadPage<Item> = (token?: string) => Promise<Page<Item>>;
 
 /**
- * Loads a list again, from its first page until it is as long as the old list. `getWantedLength`: length of the old list, which
- * may still grow. Fails if a page fails.
+ * Loads a list again, from its first page until it is as long as the old list. `getWantedLength`: that length,
+ * which grows if the user scrolls on meanwhile. Fails if a page fails.
  */
 export async function loadFirstPages<Item>(loadPage: LoadPage<Item>, getWantedLength: () => number) {
   let {data, nextPage} = await loadPage();

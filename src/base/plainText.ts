@@ -1,4 +1,4 @@
-/** Removes line breaks. With them, a customer's name could look like further lines of the order or ticket. */
+/** Returns the name on one line. Further lines could look like a part of the order or ticket. */
 export const removeLineBreaks = (name: string | null | undefined): string => (name ?? '').replace(/\s+/g, ' ');
 
 /**

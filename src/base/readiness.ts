@@ -19,7 +19,7 @@ const mainMenuReady = createSignal();
 const mainMenuTried = createSignal();
 const shopsTried = createSignal();
 
-// These promises resolve once per process. After a logout and a new sign-in, they are still resolved.
+// After a logout, these promises stay resolved.
 
 /** Resolves when the start-up has finished. */
 export const storeAppReady = appReady.promise;
@@ -35,8 +35,8 @@ export const storeMainMenuTried = mainMenuTried.promise;
 
 /**
  * Resolves when the user's shops are loaded, or have failed to load: orders must ring in both cases. If staff have to
- * choose a shop, also waits until the start page has finished loading, since staff can't choose earlier. Without a
- * choice, the device would treat the orders of all shops as its own.
+ * choose a shop, only resolves after the start page, when they can. Earlier, the device would treat the orders of all
+ * shops as its own.
  */
 export const storeShopsTried = shopsTried.promise;
 

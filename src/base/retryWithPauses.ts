@@ -2,7 +2,7 @@ import {wait} from './wait';
 
 /**
  * Runs the work, and repeats it after each pause (milliseconds) until it succeeds. Fails with its last failure.
- * `mayRetry`: gets each failure. There are no more attempts once it returns false.
+ * `mayRetry`: gets each failure, before and after the pause. There are no more attempts once it returns false.
  */
 export async function retryWithPauses<Result>(
   work: () => Promise<Result>,

@@ -3,7 +3,7 @@ import {isPlainRecord} from './shape';
 const isListOrRecord = (value: unknown): value is Record<string, unknown> =>
   Array.isArray(value) || isPlainRecord(value);
 
-/** Creates no objects, since it must be fast: a chain may have hundreds of shops, nearly all of them unchanged. */
+/** Copies nothing, since it must be fast: a chain may have hundreds of shops, nearly all of them unchanged. */
 function isEqual(before: unknown, next: unknown): boolean {
   if (before === next) return true;
   if (!isListOrRecord(before) || !isListOrRecord(next) || Array.isArray(before) !== Array.isArray(next)) return false;

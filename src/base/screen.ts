@@ -10,6 +10,5 @@ export type ScreenProps<Params extends object | undefined = undefined> = {
 /** Type of a screen component: `const OrderDetail: Screen<{orderId: string}> = …`. */
 export type Screen<Params extends object | undefined = undefined> = ComponentType<ScreenProps<Params>>;
 
-/** For tables of screens. */
 // oxlint-disable-next-line typescript/no-explicit-any -- only `any` accepts screens of all params
 export type AnyScreen = ComponentType<any>;

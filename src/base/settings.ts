@@ -44,9 +44,8 @@ export const settings = {
     key: process.env.EXPO_PUBLIC_ATTRIBUTION_KEY || '',
     iosAppId: process.env.EXPO_PUBLIC_IOS_APP_ID || '',
   },
-  /** Site key of the captcha at the login. */
   captchaSiteKey: process.env.EXPO_PUBLIC_CAPTCHA_SITE_KEY || '',
-  /** Addresses of the feature-flag server, and keys for reading flags. */
+  /** The feature-flag server. */
   flags: {
     proxy: {
       beta: process.env.EXPO_PUBLIC_FLAG_PROXY_BETA || flagProxy,
@@ -59,16 +58,16 @@ export const settings = {
       prod: process.env.EXPO_PUBLIC_FLAG_KEY_PROD || '',
     },
   },
-  /** Project of the error-reporting service for errors that the app reports itself. */
+  /** For errors that the app reports itself. */
   errorReportingDsn: process.env.EXPO_PUBLIC_ERROR_REPORTING_DSN || '',
-  /** Project of the error-reporting service for reports by users, if the gateway doesn't accept them. */
+  /** For reports by users, if the gateway doesn't accept them. */
   errorLogDsn: process.env.EXPO_PUBLIC_ERROR_LOG_DSN || '',
-  /** Address of the platform's own analytics service. */
+  /** The platform's own analytics service. */
   analyticsCollector: {
     dev: process.env.EXPO_PUBLIC_ANALYTICS_DEV || `${developmentBackend}scribe`,
     prod: process.env.EXPO_PUBLIC_ANALYTICS_PROD || `${developmentBackend}scribe`,
   },
-  /** Pages in the app stores: of this app on iOS, and of the platform's other apps. */
+  /** Pages in the app stores. `ios`: of this app. */
   storePages: {
     ios: process.env.EXPO_PUBLIC_STORE_PAGE_IOS || '',
     /** The app store on terminals: "market://…", without the path of an app. */
@@ -83,7 +82,7 @@ export const settings = {
     guide: process.env.EXPO_PUBLIC_THEME_GUIDE_APPS || '',
     pointOfSale: process.env.EXPO_PUBLIC_THEME_POS_APPS || '',
   },
-  /** Contacts of support. Used if the gateway's configuration is missing. */
+  /** Used if the gateway's configuration is missing. */
   support: {
     preChatUrl: process.env.EXPO_PUBLIC_SUPPORT_PRE_CHAT || '',
     postChatUrl: process.env.EXPO_PUBLIC_SUPPORT_POST_CHAT || '',
@@ -94,7 +93,7 @@ export const settings = {
     phoneNumber: process.env.EXPO_PUBLIC_SUPPORT_PHONE || '',
     email: process.env.EXPO_PUBLIC_SUPPORT_EMAIL || '',
   },
-  /** Address of the map service, which the search for places uses. */
+  /** For the search for places. */
   mapsService: process.env.EXPO_PUBLIC_MAPS_SERVICE || `${developmentBackend}maps/`,
   /** Address of a shop's page on the social network, without the shop's name. */
   facebookPagePrefix: process.env.EXPO_PUBLIC_FACEBOOK_PAGE_PREFIX || 'https://www.facebook.com/',

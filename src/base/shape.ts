@@ -11,7 +11,7 @@ export function tryRead<Value>(shape: v.Type<Value>, value: unknown): Value | un
   return result.ok ? result.value : undefined;
 }
 
-/** For an unimportant field: uses the fallback if the field is missing or doesn't match, instead of failing. */
+/** For an unimportant field: uses the fallback if the field is missing or doesn't match. */
 export const withFallback = <Value, Fallback>(shape: v.Type<Value>, fallback: Fallback): v.Type<Value | Fallback> =>
   v
     .unknown()

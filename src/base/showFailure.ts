@@ -10,13 +10,12 @@ export function registerErrorPopup(next: typeof showPopup) {
   showPopup = next;
 }
 
-/** Marks a failure that the user knows already, or needn't know: `showFailure` won't show it. Returns the failure. */
+/** Marks a failure that the user knows already, or needn't know: `showFailure` won't show it. */
 export function markFailureHandled<Failure>(failure: Failure): Failure {
   if (isRecord(failure)) handledFailures.add(failure);
   return failure;
 }
 
-/** True if the user knows of the failure already, or needn't know. */
 export const isFailureHandled = (failure: unknown) => isRecord(failure) && handledFailures.has(failure);
 
 /**

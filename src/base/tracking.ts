@@ -17,6 +17,7 @@ export type TrackingEvent = {
   cd?: string;
 };
 
+/** `appEvents`: a standard event for the social network. */
 export type TrackingOption = {facebook?: {appEvents?: string}};
 
 export const EVENT_ACTION = {impress: 'impress', click: 'click'} as const;

@@ -29,6 +29,7 @@ function split(url: string) {
   return {base, pairs, fragment};
 }
 
+/** All values stay texts. */
 export function parseUrlWithHash({url}: {url: string}): ParsedUrl {
   const {base, pairs, fragment} = split(url);
   const values = new Map<string, Value | Value[]>();
@@ -65,7 +66,7 @@ export function buildUrlWithParams(url: string, params: Query, locale: string): 
 export type LinkValue = string | number | boolean;
 export type LinkParams = {[key: string]: LinkValue | LinkValue[]};
 
-/** Returns a number only if it is written exactly like the text. So "007" and very long ids stay texts. */
+/** Converts "true" and "12". Texts that a number can't reproduce, such as "007" and very long ids, stay texts. */
 function readValue(text = ''): LinkValue {
   if (text === 'true' || text === 'false') return text === 'true';
   const number = Number(text);

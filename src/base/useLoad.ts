@@ -17,6 +17,7 @@ export function useLoad<Result>(send: () => Promise<Result>, deps: DependencyLis
     newest.current = current;
     setState('loading');
     const response = send();
+    // This also handles a failure that nobody awaits.
     void execPromise(response).then(([, failure]) => {
       if (newest.current === current) setState(failure ? 'failed' : 'loaded');
     });

@@ -5,8 +5,8 @@ import {reachability} from '@/device/reachability';
 const listeners = new Set<() => void>();
 
 /**
- * Milliseconds from a reconnect to the retries of requests that fail after it. 25 seconds after the reconnect, all
- * requests from the outage have timed out.
+ * Times of retries after a reconnect, for requests from the outage that fail only then. After 25 seconds, all of them
+ * have timed out.
  */
 const LATE_RETRIES_MS = [5000, 25_000];
 
@@ -34,8 +34,8 @@ export function onReconnect(listener: () => void) {
 }
 
 /**
- * Retries when the network is back, while `hasFailed`. If the request fails only after the reconnect, retries 5 or 25
- * seconds after the reconnect, whichever comes next.
+ * Retries when the network is back, while `hasFailed`. If the request fails only after the reconnect, retries at the
+ * next of `LATE_RETRIES_MS`.
  */
 export function useRetryOnReconnect(retry: () => void, hasFailed = true) {
   const tryAgain = useEffectEvent(retry);

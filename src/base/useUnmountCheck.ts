@@ -1,8 +1,8 @@
 import {useEffect, useRef} from 'react';
 
 /**
- * Returns a function that is true after the component has unmounted. Check this after each request whose response changes
- * shared state: another screen may use that state by then.
+ * Returns a function that is true after the component has unmounted. Check this after each request whose response
+ * changes shared state: another screen may use that state by then.
  */
 export function useUnmountCheck() {
   const isUnmounted = useRef(false);

@@ -13,7 +13,7 @@ export function registerActivityLogger(next: ActivityLog) {
   log = next;
 }
 
-/** The activity log, in which support sees what the app and its users did. */
+/** The activity log. It tells support what the app and its users did. */
 export const userLog: ActivityLog = {
   /** Adds an entry. It must not contain tokens, passwords or codes. */
   record: (tag, value) => log.record(tag, value),

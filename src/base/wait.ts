@@ -1,5 +1,5 @@
 import {backgroundTimer} from '@/device/backgroundTimer';
 
-/** Waits this long, also in the background if the system allows it. */
+/** Also waits in the background, if the system allows it. */
 export const wait = (milliseconds: number) =>
   new Promise<void>(resolve => void backgroundTimer.setTimeout(resolve, milliseconds));

@@ -5,8 +5,8 @@ export const withoutNulls = <Entry>(entries: readonly (Entry | null)[] | null): 
 const isRecordOrNull = (value: unknown) => value === null || (typeof value === 'object' && !Array.isArray(value));
 
 /**
- * Removes null from lists of records, at any depth and in place, since code reads fields of each entry. Null stays in
- * lists of texts or numbers, and in rows of a table (`isInList`: a list in a list), where the position counts.
+ * Removes null from lists of records, at any depth and in place, since code reads fields of each entry. Null stays
+ * where the position counts: in lists of texts or numbers, and in a list within a list, such as a row of a table.
  */
 export function removeNullEntries<Value>(value: Value, isInList = false): Value {
   if (typeof value !== 'object' || value === null) return value;

@@ -14,7 +14,9 @@ function reportFailure(failure: Failure) {
   userLog.record('unleashError', message);
 }
 
-/** Loads the feature flags with the key from the gateway's configuration, and again when the key changes. */
+/**
+ * Only loads the feature flags, with the key from the gateway's configuration. Loads them again when the key changes.
+ */
 export const UnleashProvider = memo(function UnleashProvider({children}: PropsWithChildren) {
   const key = useAppSelector(state => state.config.value?.dpqConfig.unleashProxyClientKey);
 

@@ -10,7 +10,7 @@ const updatedVersion = '11.20240826.1';
 const allowedVersions = '>=11.20230815.1';
 const consentDocuments = '/non-prod/omx-consent-documents/omx-sensitive-information-collecting';
 
-/** If `omxConfig` or `dpqConfig` is missing in the gateway's configuration, the one from here replaces it. */
+/** Replaces `omxConfig` or `dpqConfig` if the gateway's configuration lacks it. Both names mean this app. */
 export const CONFIG = {
   omxConfig: {
     contactUri: `tel:${support.phoneNumber}`,
@@ -64,6 +64,7 @@ export const CONFIG = {
     advertisementReportUrl: siteUrl('ads', '/merchant/business/'),
     adManagerUrl: siteUrl('ads', '/merchant/ad-manager/'),
     foodImageUrl: siteUrl('guide', '/food-photos'),
+    /** Chat that sends the daily sales report. */
     zelReportUrl: siteUrl('chatAccount', '?ref=OMX-report'),
     appsFlyerDevKey: attribution.key,
     iosAppId: attribution.iosAppId,
@@ -110,7 +111,7 @@ export const CONFIG = {
     trustedPartnerUrlEn: siteUrl('documents', `${consentDocuments}/trusted-partner-en.html`),
     corvipayKymUrl: siteUrl('wallet', '/omx/kym'),
 
-    // Not read by name.
+    // Unused, but web pages at these addresses count as the platform's.
     contactFallbackMessage: `กรุณาโทรติดต่อฝ่ายดูแลร้านค้าที่หมายเลข ${support.phoneNumber}`,
     supportUnavailableTimeFrom: '24.00',
     supportUnavailableTimeTo: '06.00',
@@ -153,6 +154,7 @@ export const CONFIG = {
     userDeletionDayPeriod: 90,
     /** Only the text "true" turns the captcha on. */
     omxCaptchaEnabled: 'false',
+    /** Only shown in the developer menu. */
     omxMigrateFeatureFlag: {
       acknowledgeNotificationAllowedVersion: '10.20221025.0',
       adDailyCreditAllowedVersion: '10.20230327.0',

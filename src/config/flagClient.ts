@@ -18,7 +18,7 @@ export async function getUnleashEnvironment(): Promise<FlagEnvironment> {
   return isBeta ? 'beta' : 'dev';
 }
 
-/** Removes invalid entries from the list of flags. The library would crash when it reads their `name`. */
+/** Removes invalid flags, at which the library would crash. */
 async function fetchFlags(...request: Parameters<typeof fetch>) {
   const response = await fetch(...request);
   const readBody = response.json.bind(response);
@@ -83,6 +83,7 @@ export class UnleashClient {
   /** Switches to the current gateway's environment and to this key, and loads the flags again. */
   async changeUnleashKey(key: string) {
     await this.initEnvironment();
+    // Replaces the built-in key of the environment.
     this.setClientKey(key);
     await this.reloadConfig();
   }
@@ -103,8 +104,8 @@ export class UnleashClient {
   }
 
   /**
-   * Restarts the client, which loads the flags again. Each restart waits for the one before: a client only sets its
-   * timer at the end of its start, so an earlier `stop` would miss that timer.
+   * Restarts the client, which loads the flags again. Waits for an earlier restart: `stop` only works once the client
+   * has started. A start never fails, even if the flags don't load.
    */
   reloadConfig(): Promise<void> {
     this.lastRestart = this.lastRestart.then(() => {
@@ -126,7 +127,6 @@ export function getVariantPayload(flag: FlagName): Payload | undefined {
   return variant.enabled ? variant.payload : undefined;
 }
 
-/** Returns undefined if the value is invalid JSON. */
 export function parsePayload(payload: Payload | undefined): unknown {
   if (payload?.type !== 'json') return payload?.value;
   try {
@@ -136,7 +136,7 @@ export function parsePayload(payload: Payload | undefined): unknown {
   }
 }
 
-/** Returns the value of the flag, or undefined. It comes from the platform: check its type. */
+/** The value comes from the platform: check its type. */
 export const getUnleashVariant = (flag: FlagName): unknown => parsePayload(getVariantPayload(flag));
 
 /** Sets the managed shop (`userId`): the platform can turn flags on for single shops. */
@@ -144,7 +144,7 @@ export async function setUnleashContext(fields: Pick<IMutableContext, 'userId'>)
   const client = unleashClient.Context;
   if (client.getContext().userId === fields.userId) return;
   const update = client.updateContext(fields);
-  // Only wait for the update if the flags have loaded before. If their first load fails, the update could take minutes,
-  // and all flags are off until then anyway.
+  // Until the flags have loaded once, the update waits for them, maybe for minutes. All flags are off until then
+  // anyway.
   if (client.isReady()) await update;
 }

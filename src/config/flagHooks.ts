@@ -6,8 +6,7 @@ const events = ['update', 'ready', 'error', 'recovered'];
 
 function subscribe(onChange: () => void) {
   const client = unleashClient.Context;
-  // The client emits "error" before it stores the error. So call `onChange` a moment later, when `getError` returns the
-  // error.
+  // The client emits "error" a moment before `getError` returns the error.
   const callLater = () => queueMicrotask(onChange);
   for (const event of events) client.on(event, callLater);
   return () => {
@@ -22,7 +21,7 @@ export function useFlags<Value extends string | boolean | undefined>(read: () =>
 
 export const useUnleashToggle = (flag: FlagName) => useFlags(() => getUnleashToggle(flag));
 
-/** Returns the value of the flag, or undefined. It comes from the platform: check its type. */
+/** The value comes from the platform: check its type. */
 export function useUnleashVariant(flag: FlagName): unknown {
   const type = useFlags(() => getVariantPayload(flag)?.type);
   const value = useFlags(() => getVariantPayload(flag)?.value);

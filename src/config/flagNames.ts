@@ -1,7 +1,7 @@
-// All flags that the app reads. Other names don't compile, since an unknown flag would always be off. The app uses only
-// the types. The backend of `npm start` shows the lists.
+// All flags that the app reads. Other names don't compile, since an unknown flag would always be off. The lists
+// themselves are only for the page of `npm start` that switches flags.
 
-/** Features whose flag has the lowest app version that may use them. */
+/** Features whose flag is a version: the lowest one that has the feature. */
 export const versionFeatures = [
   'artisel',
   'async-order-update',

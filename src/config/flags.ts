@@ -35,7 +35,6 @@ const versionFlag = (feature: VersionFeature) =>
 
 const notKilled = (feature: KillableFeature) => readers(() => !getFeatureDisabled(`dpq.omx-app.${feature}.disabled`));
 
-/** On if the version flag allows the feature, and its kill switch is off. */
 const killableVersionFlag = (feature: KillableFeature & VersionFeature) =>
   readers(
     () =>
@@ -73,6 +72,7 @@ export const [
   /** Unused. */
   useFixCreateMenuItemDeprecatedEnabled,
 ] = versionFlag('fix-create-menu-item-deprecated-field');
+/** Deletes the print records of ended orders that a device had accepted. */
 export const [isAutoPrintReceiptClientEnabled] = versionFlag('fix-duplicate-print-auto-accept-client');
 export const [
   /** Unused. */
@@ -83,6 +83,7 @@ export const [getForceShowNotificationEnabled] = versionFlag('force-show-notific
 export const [getIsGovernmentCampaignEnabled, useGovernmentCampaignEnabled] = versionFlag('government-campaign');
 export const [getIsImproveRestaurantLogoLoadingEnabled] = versionFlag('improve-restaurant-logo-loading');
 export const [getIsLockPrintQueueStorageEnabled] = versionFlag('lock-print-queue-storage');
+/** Rules for items whose required option is sold out. */
 export const [getUnavailableOptionEnabled, useManageRequiredOptionEnabled] = versionFlag(
   'manage-unavailable-required-option',
 );
@@ -98,6 +99,7 @@ export const [
   useIsNewCustomerBadgeEnabled,
 ] = versionFlag('new-customer-badge');
 export const [, useIsNoRushBadgeEnabled] = versionFlag('no-rush-badge');
+/** Opens new versions of the GP contract. */
 export const [, useGPContractNovateEnabled] = versionFlag('novate-gp-contract');
 export const [getOpenDeeplinkFromNotificationEnabled] = versionFlag('open-deeplink-from-notification');
 export const [getPrintRTPQrCodeEnabled] = versionFlag('print-rtp-qr-code');
@@ -108,6 +110,7 @@ export const [
   useReduceOrderReadCallEnabled,
 ] = versionFlag('reduce-order-read-call');
 export const [, useRefactorMqttSubscriptionConnectionEnabled] = versionFlag('refactor-mqtt-subscription-connection');
+/** Changes what pages show while their data is missing. */
 export const [getRefactorShowErrorPopupLogicEnabled, useRefactorShowErrorPopupLogicEnabled] = versionFlag(
   'refactor-show-error-popup-logic',
 );
@@ -145,6 +148,7 @@ export const [getNetinfoInternetReachable, useNetinfoInternetReachable] = versio
 
 export const [, useChineseLanguageEnabled] = notKilled('chinese-language');
 export const [, useGPContractBackHiddenEnabled] = notKilled('gp-contract-back-hidden');
+/** The home shows a spinner while it looks for a new GP contract. */
 export const [, useWhitelistNovateLoadingEnabled] = notKilled('loading-novate');
 export const [, useTodaySalesEnabled] = notKilled('revamp-today-sales');
 

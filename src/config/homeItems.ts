@@ -10,7 +10,7 @@ export const NoticeKey = {
 
 export type NoticeKey = (typeof NoticeKey)[keyof typeof NoticeKey];
 
-/** How urgent a notice is. */
+/** How urgent a notice is. `DISABLE` and `INFO` are unused. */
 export const NoticeStatus = {DISABLE: 'DISABLE', WARNING: 'WARNING', DANGER: 'DANGER', INFO: 'INFO'} as const;
 
 export type NoticeStatus = keyof typeof NoticeStatus;
@@ -39,6 +39,6 @@ export const Pin = {
 
 export type Pin = (typeof Pin)[keyof typeof Pin];
 
-/** False for the onboarding checklist, the only notice without a title. */
+/** True if the notice has a title. Only the onboarding checklist has none. */
 export const isNoticeItem = <Item extends {title?: unknown}>(item: Item): item is Item & {title: {}} =>
   item.title !== undefined && item.title !== null;

@@ -9,8 +9,8 @@ type Timer = ReturnType<typeof setInterval>;
 let timer: Timer | undefined;
 
 /**
- * Loads the gateway's configuration every minute on terminals, if the platform has turned this on. The caller must
- * clear the returned timer at the sign-out. A second call replaces the first timer.
+ * On terminals, starts a timer that loads the gateway's configuration every minute, if the platform has turned this on.
+ * The caller clears the timer at the sign-out.
  */
 export function refreshConfigSunmi(hasBuiltInPrinter: boolean): Timer | undefined {
   clearInterval(timer);

@@ -4,8 +4,8 @@ import {useAppSelector} from '@/store/hooks';
 import {type RemoteKey, type RemoteValues, remoteConfigDefaults} from './remoteKeys/all';
 
 /**
- * Returns the value of a remote setting, the texts "true" and "false" as booleans. In components, use
- * `useRemoteConfigValue`.
+ * Returns the value of a remote setting. In components, use `useRemoteConfigValue`, which doesn't turn the texts "true"
+ * and "false" into booleans.
  */
 export function getRemoteConfigValue<Key extends RemoteKey>(key: Key): RemoteValues[Key];
 export function getRemoteConfigValue(key: RemoteKey): RemoteValues[RemoteKey] {
@@ -15,6 +15,5 @@ export function getRemoteConfigValue(key: RemoteKey): RemoteValues[RemoteKey] {
   return value;
 }
 
-/** Returns the value of a remote setting, and draws the component again when it changes. */
 export const useRemoteConfigValue = <Key extends RemoteKey>(key: Key): RemoteValues[Key] =>
   useAppSelector(state => state.remoteConfig[key]);

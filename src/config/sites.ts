@@ -30,7 +30,6 @@ type Site =
 
 const addresses: Partial<Record<Site, string>> = JSON.parse(settings.sites || '{}');
 
-/** The gateway, and all sites in the build settings. */
 export const siteAddresses = [defaultUrl, ...Object.values(addresses)];
 
 /** Returns an address on a site. Sites that aren't in the build settings are on the gateway, under "web/". */

@@ -3,6 +3,7 @@ export const BUSINESS_TYPE = {FOOD: 'FOOD', CLOUD_KITCHEN: 'CLOUD_KITCHEN', MART
 /** Only shops with "REAL" pay fees (GP) to the platform, see `paysFees`. */
 export const GP_MODE = {REAL: 'REAL', FAKE: 'FAKE'} as const;
 
+/** A shop's rank. `NONE_GP`: the shop pays no fees (GP). */
 export const RankBadge = {
   EMPTY: 'EMPTY',
   BASIC: 'BASIC',
@@ -12,7 +13,7 @@ export const RankBadge = {
   USER_CHOICE: 'USER_CHOICE',
 } as const;
 
-/** States of a contract. Electronic contracts have the states of `E_CONTRACT_STATE` instead. */
+/** Electronic contracts have the states of `E_CONTRACT_STATE` instead. */
 export const CONTRACT_STATE = {
   DRAFT: 'draft',
   VALIDATING: 'validating',
@@ -43,7 +44,7 @@ export const E_CONTRACT_STATE = {
   TERMINATED: 'TERMINATED',
 } as const;
 
-/** Reasons for a rejected contract that the list of contracts shows. */
+/** Fields of a contract that say why a document was rejected. */
 export const REJECT_REASON = [
   'passport_copy_rejected_reason',
   'bank_account_copy_rejected_reason',
@@ -65,7 +66,7 @@ export const POS_SUBSCRIPTION_STATUS = {
   CANCELED: 'CANCELED',
 } as const;
 
-/** The apps that an employee may use: all, or only the point of sale (POS). */
+/** The apps that an employee may use. */
 export const EmployeeAccessibleMode = {ALL: 'ALL', POS: 'POS'} as const;
 
 export const EmployeeVerificationType = {PHONE: 'userPhone', EMAIL: 'userEmail'} as const;

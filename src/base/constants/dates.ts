@@ -1,6 +1,7 @@
 /** The server's names of the days. The index is the day's number. */
 export const DAYS = ['SUNDAY', 'MONDAY', 'TUESDAY', 'WEDNESDAY', 'THURSDAY', 'FRIDAY', 'SATURDAY'] as const;
 
+/** All days of a week by number. */
 export const DEFAULT_ALL_WEEK = [0, 1, 2, 3, 4, 5, 6] as const;
 
 /** 1 January 2100. A shop that is closed until then is closed until further notice. */

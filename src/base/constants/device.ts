@@ -1,8 +1,8 @@
 import {facts} from '@/device/facts';
 import {files} from '@/device/files';
 
-/** The shop's logo for receipts. The receipt settings store it there. */
+/** File with the shop's logo for receipts. */
 export const PRINTER_PATH = `${files.documents}printer.jpeg`;
 
-/** For `useNativeDriver` of animations: false on Android 12, where the native driver doesn't work. */
+/** The value for `useNativeDriver` of any animation. The native driver doesn't work on Android 12. */
 export const ENABLE_ANIMATED_NAVIGATION = !(facts.os === 'android' && facts.osVersion.startsWith('12'));

@@ -1,4 +1,3 @@
-/** Number of categories that a restaurant may have. */
 export const CATEGORIES_MAX = 2;
 
 export const MAX_MENU_NAME_LENGTH = 160;

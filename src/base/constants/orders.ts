@@ -1,6 +1,7 @@
-/** Any status that begins with "CANCELED" means cancelled, even if it isn't listed here ("CANCELED_DRIVER"). */
+/** Any status that begins with "CANCELED" means cancelled, even an unlisted one ("CANCELED_DRIVER"). */
 export const ORDER_STATUS = {
   CREATED: 'CREATED',
+  /** The table has ordered more. */
   PENDING_ADD: 'PENDING_ADD',
   PAYMENT_CONFIRMED: 'PAYMENT_CONFIRMED',
   IN_PROGRESS: 'IN_PROGRESS',
@@ -14,6 +15,7 @@ export const ORDER_STATUS = {
   DRIVER_ARRIVED: 'DRIVER_ARRIVED',
   FINISH: 'FINISH',
   WAITING_PAYMENT: 'WAITING_PAYMENT',
+  /** New, like `CREATED`. */
   PENDING_ACCEPT: 'PENDING_ACCEPT',
   PENDING_DELIVERY: 'PENDING_DELIVERY',
   PENDING_PICK_UP: 'PENDING_PICK_UP',
@@ -25,6 +27,7 @@ export const ORDER_STATUS = {
   CANCELED: 'CANCELED',
 } as const;
 
+/** How the customer gets the order. */
 export const CUSTOMER_TYPE = {
   DELIVERY: 'DELIVERY',
   PICKUP: 'PICKUP',
@@ -33,7 +36,7 @@ export const CUSTOMER_TYPE = {
   DINE_IN: 'DINE_IN',
 } as const;
 
-/** New orders are accepted automatically by a device of the shop, or by the server before devices get the order. */
+/** What accepts orders automatically: a device of the shop, or the server before devices get the order. */
 export const AUTO_ACCEPT_TYPE = {CLIENT: 'CLIENT', SERVER: 'SERVER'} as const;
 
 /** What to print: the customer's receipt, the kitchen's ticket (ORDER), or both. */
@@ -42,6 +45,7 @@ export const RECEIPT_TYPE = {ALL: 'ALL', RECEIPT: 'RECEIPT', ORDER: 'ORDER'} as 
 export const PAYMENT_METHOD = {
   CASH: 'CASH',
   CREDIT_CARD: 'CREDIT_CARD',
+  /** A wallet, "Tarvel Corvi Pay". */
   TVW: 'TVW',
   KELVRA_CORVI_PAY: 'KELVRA_CORVI_PAY',
   BANK_TRANSFER: 'BANK_TRANSFER',
@@ -56,5 +60,5 @@ export const EPAYMENT_STATUS = {FAILED: 'FAILED', WAITING: 'WAITING', COMPLETED:
 
 export const REVENUE_RECOGNITION_STATE = {CAPTURED: 'CAPTURED', NOT_CAPTURED: 'NOT_CAPTURED', NONE: 'NONE'} as const;
 
-/** Unused. Kinds of filters of the order history. */
+/** Unused. */
 export const HistoryFilter = {STATUS: 'status', CUSTOMER: 'customer'} as const;

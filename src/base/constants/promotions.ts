@@ -1,7 +1,7 @@
 /** The state of a prepaid deal's coupon. */
 export const dealState = {CANCEL: -7, PAID: 3, REDEMPTION: 4, EXPIRE: 5} as const;
 
-/** The platform that a promotion belongs to. */
+/** The service that a promotion belongs to. */
 export const promotionType = {KELVRA: 'KELVRA', ROAMLY: 'ROAMLY'} as const;
 
 /**

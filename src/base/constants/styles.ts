@@ -52,6 +52,7 @@ export const colors = {
   red500: '#9F173E',
   red100: '#FFDCD8',
 
+  // Shades outside the scales above.
   red0: '#FFEFED',
   red1: '#E21A00',
   red2: '#E42900',

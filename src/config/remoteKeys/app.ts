@@ -16,8 +16,8 @@ export const appKeys = {
   /** Range of app versions that report errors. */
   sentryMinVersion: setting(v.string, '>=11.20230424.0'),
   /**
-   * Analytics events that also go to the attribution service. The app looks for an event's name in lower case, so
-   * `startadsButton` and `newOrder` never match.
+   * Analytics events that also go to the attribution service, in lower case. So `startadsButton` and `newOrder` have no
+   * effect.
    */
   allowedAppsflyerTracking: setting(texts, [
     'clickfloatinggpbutton',

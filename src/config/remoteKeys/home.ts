@@ -79,8 +79,11 @@ export const homeKeys = {
   /** Notices that the platform writes. Hidden while they have no text. */
   customAlertNotice: setting(customNotice, noCustomNotice),
   customAlertNotice2: setting(customNotice, noCustomNotice),
+  /** A pin that the platform adds. */
   customHomePin: setting(() => withFallback(customPin(), undefined), undefined),
+  /** Hides the pin of the promotions. */
   promotion_disable: setting(v.boolean, true),
+  /** Shows the platform's announcements. */
   viewInboxPermission: setting(v.boolean, false),
 
   /** Badges such as "New". Dates are written DDMMYYYY. `endDate`: the first day without the badge. */
@@ -106,6 +109,7 @@ export const homeKeys = {
         .partial(),
     {},
   ),
+  /** Unused. */
   newBadgeIds: setting(texts, []),
 
   governmentCampaign: setting(
@@ -210,7 +214,7 @@ export const homeKeys = {
     hideDurationInDays: 3,
     forceShowOnEndDate: true,
   }),
-  /** Texts of the survey dialog, by insight id. */
+  /** Texts of the survey about the platform's advice, by the advice's id. */
   insightAlert: setting(
     () =>
       v.record(
@@ -267,7 +271,7 @@ export const homeKeys = {
   /** Unused. */
   enableRankingRestaurant: setting(v.boolean, false),
 
-  /** Hides features for restaurants from grocery shops. */
+  /** If on, grocery shops see fewer features. */
   isShowMartMode: setting(v.boolean, false),
   /** Unused. */
   serviceChargeWarningFood: setting(serviceCharge, {
@@ -280,6 +284,7 @@ export const homeKeys = {
     th: '* ตั้งแต่วันที่ 17 ม.ค. 2565 เป็นต้นไป จะไม่มีการคิดค่าบริการในออเดอร์เดลิเวอรี ',
     en: '* From 17 Jan 2022 onwards, service fee will not be charged in delivery orders. ',
   }),
+  /** From this version on, shops choose whether prices include VAT. */
   omxVatTypeAllowVersion: setting(v.string, '10.20230101.0'),
   /** Unused. */
   isVisibleReportWebview: setting(v.boolean, false),

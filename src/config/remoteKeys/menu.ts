@@ -7,10 +7,7 @@ import {date, setting, texts, thaiEnglish, url} from './setting';
 
 /** Menus, photos, staff and accounts. */
 export const menuKeys = {
-  /**
-   * Regular expression for text that names mustn't contain. This default is no valid expression, so
-   * `shared/menu/names.ts` uses its own.
-   */
+  /** Pattern of text that names mustn't contain. The default is invalid, so `shared/menu/names.ts` has another. */
   regex_name: setting(v.string, "[^p{L}a-zA-Z0-9ก-๙!@#$%^&()_+-=[]{};',. ]|คนละครึ่ง|เราชนะ"),
   wordingIllegalItem: setting(() => thaiEnglish().extend({zh: v.string()}), {
     th: 'Roamly จะลบรายการที่ผิดกฎหมายออกทันที ได้แก่\n• เครื่องดื่มแอลกอฮอล์ ยาเสพติด และสิ่งผิดกฎหมายทุกชนิด\n• ยาทุกชนิด ยกเว้นยาสามัญประจำบ้าน\n• น้ำกระท่อมและอาหารที่มีส่วนผสมของใบกระท่อม\n• สารสกัดจากกัญชาหรือกัญชงที่มี THC เกิน 0.2%',
@@ -43,9 +40,11 @@ export const menuKeys = {
     omx: siteUrl('images', '/role-permissions.png'),
     pos: siteUrl('images', '/role-permissions-pos.png'),
   }),
+  /** Shops per request on the staff pages. */
   namespaceBusinessAccessibleSize: setting(number, 500),
 
   deleteUserEnable: setting(v.boolean, false),
+  /** Last day for users to change an old password. */
   changePasswordDate: setting(date, '2020-12-17'),
   sensitiveInformation: setting(
     () =>

@@ -33,8 +33,11 @@ export const orderKeys = {
   timeToRefreshOrders: setting(() => number().assert(time => time >= 5000), 30000),
   enableAutoOpenOrderListPage: setting(v.boolean, true),
   enableInAppMqtt: setting(v.boolean, true),
+  /** Unused. */
   enableMQTTBackground: setting(v.boolean, false),
+  /** Lets Android keep the order channel open in the background. */
   enableMQTTBackgroundV2: setting(v.boolean, false),
+  /** From `version` on, the app is silent while the phone rings for an order. */
   stopCreateOrderSoundAllowedVersion: setting(() => v.object({version: v.string(), checkAppState: v.boolean()}), {
     version: '10.20220912.1',
     checkAppState: false,
@@ -101,6 +104,7 @@ export const orderKeys = {
     },
   }),
   showReadyToPickupConfirmationPopupWithinSeconds: setting(number, 60),
+  /** For the QR code "ready to pick up" on tickets. */
   getRTPQrDataTimeoutSeconds: setting(number, 10),
 
   /** Pattern of the additional items by which customers refuse cutlery. */
@@ -112,6 +116,7 @@ export const orderKeys = {
     noCondiment: 'ไม่รับเครื่องปรุง',
     needCondiment: 'รับเครื่องปรุง',
   }),
+  /** Opacity of an order's items until a government campaign confirms the payment. */
   orderMenuOpacity: setting(() => number().assert(part => part >= 0 && part <= 1), 0.2),
   driverProfileVisible: setting(v.boolean, true),
   /**

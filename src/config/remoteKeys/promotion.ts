@@ -27,7 +27,10 @@ export const promotionKeys = {
   }),
   /** Added to the label of the tab for menu discounts. */
   promotionTabName: setting(thaiEnglish, {th: '/โค้ก', en: '/Coke'}),
-  /** Amounts in baht, other limits in per cent. `limitPromotion`: number of order discounts of a shop. */
+  /**
+   * `min…`: lowest minimum order, in baht. `highest…`: highest discount, in per cent of that order. The form warns of
+   * discounts above `tooltipPercentageEnable` per cent. `limitPromotion`: number of order discounts of a shop.
+   */
   minimumPurchasePromotionConfig: setting(
     () =>
       v.object({
@@ -59,6 +62,7 @@ export const promotionKeys = {
       th: 'ร้านของคุณจะแสดงในพินหน้าแรกของ Roamly ทำให้ลูกค้ามองเห็นร้านมากขึ้น',
     },
   }),
+  /** Number of delivery promotions of a shop with MX. */
   npsPromotionCreateLimit: setting(number, 20),
   /** Unused. */
   promotionOutOfStock: setting(v.boolean, false),
@@ -69,7 +73,7 @@ export const promotionKeys = {
   /** Unused. */
   quickMenuEnable: setting(v.boolean, false),
 
-  /** The app recognises bundles and their groups by these names. */
+  /** The app recognises bundles and their groups by these names. `primary…Index`: the name that new ones get. */
   bundlePromotion: setting(
     () =>
       v.object({
@@ -91,6 +95,7 @@ export const promotionKeys = {
       defaultImageUrl: siteUrl('images', '/menu-bundle.png'),
     },
   ),
+  /** Most items in a new bundle. */
   maximumInitialMenuSelectCountV2: setting(number, 2),
   /** Unused. */
   maximumInitialMenuSelectCount: setting(number, 2),

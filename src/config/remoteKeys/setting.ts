@@ -8,7 +8,6 @@ import {number} from '@/base/shape';
  */
 export const setting = <Value>(shape: () => v.Type<Value>, builtIn: NoInfer<Value>) => ({shape, default: builtIn});
 
-/** A text in Thai and English. */
 export const thaiEnglish = () => v.object({th: v.string(), en: v.string()});
 
 export const message = () => v.object({message: thaiEnglish()});

@@ -31,7 +31,7 @@ const slice = createSlice({
     setConfig: (state, {payload}: PayloadAction<unknown>) => {
       if (!isRecord(payload)) return;
       const {omxConfig, dpqConfig} = payload;
-      // If `omxConfig` or `dpqConfig` is missing, the built-in one replaces it. Single missing keys aren't replaced.
+      // Single missing keys aren't replaced.
       state.value = {
         omxConfig: isRecord(omxConfig) ? omxConfig : CONFIG.omxConfig,
         dpqConfig: isRecord(dpqConfig) ? dpqConfig : CONFIG.dpqConfig,

@@ -4,6 +4,7 @@ import {tryRead} from '@/base/shape';
 
 import {isValidRemoteConfigKey, type RemoteKey, remoteConfigDefaults, remoteKeys} from '../remoteKeys/all';
 
+/** Texts need no quotes, unless they would be valid JSON, such as 123. */
 function parseIfJson(text: string): unknown {
   try {
     return JSON.parse(text);
