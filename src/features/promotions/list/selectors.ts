@@ -17,19 +17,21 @@ export const selectorPromotionList = ({promotion}: RootState): ListedPromotion[]
  * True if the list of this kind shows order discounts, or can switch to them. With the remote setting
  * `selfCouponWebview`, it can't switch, since order discounts are on a web page of the platform.
  */
-export const canListOrderDiscounts = (type: PromotionType) =>
-  type === PromotionType.MINIMUM_PURCHASE_PROMOTION ||
-  (FilterPromotionType.includes(type) && !getRemoteConfigValue('selfCouponWebview'));
+export function canListOrderDiscounts(listed: PromotionType): boolean {
+  if (listed === PromotionType.MINIMUM_PURCHASE_PROMOTION) return true;
+  const hasFilter = FilterPromotionType.includes(listed);
+  return hasFilter && !getRemoteConfigValue('selfCouponWebview');
+}
 
 const ownCreateTypes = [PromotionCreateType.SMP, PromotionCreateType.ComboPromotion];
-const posCreateTypes = [PromotionCreateType.ROAMLY];
+const mxCreateTypes = [PromotionCreateType.ROAMLY];
 
 /**
  * Returns the kinds of promotion that staff can create. Shops with MX, the platform's cash register, create menu
  * discounts at the cash register, not in this app.
  */
 export const selectorPromotionCreateType = ({restaurant}: RootState): PromotionCreateType[] =>
-  restaurant.value?.mxEnabled ? posCreateTypes : ownCreateTypes;
+  restaurant.value?.mxEnabled ? mxCreateTypes : ownCreateTypes;
 
 /** True if the shop pays fees (GP) to the platform. Combos and order discounts need this. */
 export const isRealGPEnabled = ({restaurant}: RootState): boolean => paysFees(restaurant.value);
@@ -37,7 +39,7 @@ export const isRealGPEnabled = ({restaurant}: RootState): boolean => paysFees(re
 /** Returns the limit of promotions on the delivery service for shops with MX. `isExceed`: the shop has reached it. */
 export function useCreateLimitPOSPromotionConfig() {
   const limit = useRemoteConfigValue('npsPromotionCreateLimit');
-  const isPos = useRestaurant()?.mxEnabled === true;
+  const hasMx = useRestaurant()?.mxEnabled === true;
   const {isFetching, numberOfEntities} = useAppSelector(({promotion}) => promotion.roamlyPromotions);
-  return {limit, loading: isPos && isFetching, isExceed: isPos && numberOfEntities >= limit};
+  return {limit, loading: hasMx && isFetching, isExceed: hasMx && numberOfEntities >= limit};
 }

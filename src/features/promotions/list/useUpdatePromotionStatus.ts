@@ -19,14 +19,14 @@ export function useUpdatePromotionStatus() {
   const publicId = useRestaurantPublicId();
   const [updatingIds, setUpdatingIds] = useState<(string | number)[]>([]);
 
-  const update = async (id: string | number, createChange: (shopId: string) => AppThunk<Promise<unknown>>) => {
+  const update = async (id: string | number, createRequest: (shopPublicId: string) => AppThunk<Promise<unknown>>) => {
     if (!checkPermission('PROMOTION_UPDATE_STATUS')) {
       dispatch(actionsAlert.tellNoEditPermission());
       return;
     }
     if (!publicId) return;
     setUpdatingIds(ids => [...ids, id]);
-    const [, failure] = await execPromise(dispatch(createChange(publicId)));
+    const [, failure] = await execPromise(dispatch(createRequest(publicId)));
     showFailure(failure);
     setUpdatingIds(ids => ids.filter(other => other !== id));
   };
@@ -34,8 +34,8 @@ export function useUpdatePromotionStatus() {
   return {
     updatingIds,
     updateSmpPromotionStatus: (id: string | number, status: PromotionDetailStatus) =>
-      update(id, shopId => actionsPromotion.setSMPPromotionStatus(shopId, id, status)),
+      update(id, shopPublicId => actionsPromotion.setSMPPromotionStatus(shopPublicId, id, status)),
     updateRoamlyPromotionStatus: (id: string, status: TGenRoamlyPromotionStatus) =>
-      update(id, shopId => actionsPromotion.setRoamlyPromotionStatus(shopId, id, status)),
+      update(id, shopPublicId => actionsPromotion.setRoamlyPromotionStatus(shopPublicId, id, status)),
   };
 }

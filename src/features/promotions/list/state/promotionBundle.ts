@@ -5,7 +5,7 @@ import {promotionTabOf} from '@/shared/promotions/promotionTabOf';
 import {anotherShop} from '@/store/anotherShop';
 import {matchEndpointFulfilled} from '@/store/matchEndpointFulfilled';
 
-type CreateBundle = {in: {selfMenuPromotion: {startDate: number}}};
+type CreateBundleRequest = {in: {selfMenuPromotion: {startDate: number}}};
 
 type State = {
   ui: {
@@ -30,7 +30,7 @@ const slice = createSlice({
   extraReducers: builder => {
     builder.addCase(anotherShop, () => initialState);
     builder.addMatcher(
-      matchEndpointFulfilled<CreateBundle, string>('createPromotionBundle', 'createPromotionBundleManually'),
+      matchEndpointFulfilled<CreateBundleRequest, string>('createPromotionBundle', 'createPromotionBundleManually'),
       ({ui}, {payload, meta}) => {
         ui.status = promotionTabOf(meta.arg.originalArgs.in.selfMenuPromotion.startDate);
         ui.newBundleIds.push(payload);

@@ -54,9 +54,10 @@ export default function AcceptOrderSetting() {
   const dispatch = useAppDispatch();
   const business = useRestaurant();
   const hasBuiltInPrinter = useHasBuiltInPrinter();
-  const isAllowed = useHasPermission('ONLINEORDER_AUTO_ACCEPT');
+  const hasPermission = useHasPermission('ONLINEORDER_AUTO_ACCEPT');
   const isOn = business?.businessSetting?.autoAccept === true;
-  const canChange = hasBuiltInPrinter && isAllowed && business && !isSpTcTier(business);
+  const isManagedByPlatform = isSpTcTier(business);
+  const canChange = hasBuiltInPrinter && hasPermission && business && !isManagedByPlatform;
   const name = useAppSelector(state => business && getShopName(state, business));
 
   return (

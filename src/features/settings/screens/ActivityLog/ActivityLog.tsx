@@ -16,7 +16,7 @@ import {useLeaveScreen} from '@/ui/useLeaveScreen';
 export default function ActivityLog() {
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
-  const [uploadUserLog, isSending] = useOneAtATime(async () => {
+  const [uploadUserLog, isUploading] = useOneAtATime(async () => {
     await userLog.upload();
     dispatch(
       actionsAlert.setCustomAlert(t('activityLog.alert.title'), t('activityLog.alert.description'), [
@@ -26,7 +26,7 @@ export default function ActivityLog() {
   });
   return (
     <CustomSafeAreaView style={styles.screen}>
-      <Saving isSending visible={isSending} />
+      <Saving isSending visible={isUploading} />
       <View style={styles.page}>
         <AppText color={Gray[700]} fontSize="S16">
           {t('activityLog.log')}

@@ -24,10 +24,12 @@ export default function BankAccountInfo() {
   const billing = useAppSelector(({billingInfo}) => billingInfo.value);
   const contracts = useAppSelector(({ePayment}) => ePayment.value.gpContractLists);
   const account = billing?.bankAccount;
-  const [load, hasFailed, isLoading] = useLoadEachVisit(billing !== undefined, ({id}) =>
+  const isBillingLoaded = billing !== undefined;
+  const areContractsLoaded = contracts !== undefined;
+  const [load, hasFailed, isLoading] = useLoadEachVisit(isBillingLoaded, ({id}) =>
     actionsBillingInfo.getBillingInfo(id),
   );
-  useLoadEachVisit(contracts !== undefined, ({businessInformation: {publicId}}) =>
+  useLoadEachVisit(areContractsLoaded, ({businessInformation: {publicId}}) =>
     actionsEpayment.getAllEpaymentStatus(publicId),
   );
   const contract = contracts?.find(({type}) => type === 'gp-contract');

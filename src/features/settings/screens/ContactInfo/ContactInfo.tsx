@@ -29,8 +29,8 @@ const fields = [
   {name: 'voiceNotificationNumber3', label: 'settings.contact_info_sub2_placeholder'},
 ] as const;
 
-type Name = (typeof fields)[number]['name'];
-type Numbers = Record<Name, string>;
+type FieldName = (typeof fields)[number]['name'];
+type Numbers = Record<FieldName, string>;
 
 const numbersOf = ({businessSetting}: Business): Numbers => ({
   voiceNotificationNumber: businessSetting?.voiceNotificationNumber ?? '',
@@ -39,7 +39,7 @@ const numbersOf = ({businessSetting}: Business): Numbers => ({
 });
 
 /** Returns the key of the error text. A number that is already stored is valid in any format. */
-async function findError(name: Name, number: string, stored: string) {
+async function findError(name: FieldName, number: string, stored: string) {
   if (!number) return name === 'voiceNotificationNumber' ? 'my_restaurant.error_mainphone' : undefined;
   return number === stored || (await isPhoneNumberValid(number)) ? undefined : 'my_restaurant.error_phone';
 }
@@ -63,10 +63,10 @@ function NumbersForm({business}: {business: Business}) {
   const [shopAtOpening] = useState(business);
   const [numbersAtOpening] = useState(() => numbersOf(shopAtOpening));
   const [numbers, setNumbers] = useState(numbersAtOpening);
-  const [errors, setErrors] = useState<{[name in Name]?: Awaited<ReturnType<typeof findError>>}>({});
+  const [errors, setErrors] = useState<{[name in FieldName]?: Awaited<ReturnType<typeof findError>>}>({});
   const isChanged = fields.some(({name}) => numbers[name] !== numbersAtOpening[name]);
 
-  const change = (name: Name, number: string) => {
+  const change = (name: FieldName, number: string) => {
     setNumbers(before => ({...before, [name]: number}));
     setErrors(before => ({...before, [name]: undefined}));
   };

@@ -40,7 +40,7 @@ const trackImpression = () => customTrackEvent({ec: 'cutleryAndCondimentToggle',
 /** Switches whether customers can order cutlery and condiments with their food. */
 export default function CondimentAndCutlery() {
   const [hasCondiment, toggleCondiment] = useOfferToggle('condiment');
-  const [hasCutlery, toggleCutlery] = useOfferToggle('eco');
+  const [hasCutlery, toggleCutlery] = useOfferToggle('cutlery');
   useEffect(trackImpression, []);
   const preview = getPreview(hasCondiment, hasCutlery);
 

@@ -10,13 +10,13 @@ import {actionsChain} from '@/store/operations/chain';
 import type {AppThunk, RootState} from '@/store/types';
 import {useRestaurant} from '@/store/useRestaurant';
 
-/** The server's names: `eco` is cutlery. */
-type Offer = 'condiment' | 'eco';
-
-const events = {
-  condiment: {on: 'condimentEnableButton', off: 'condimentDisableButton'},
-  eco: {on: 'cutleryEnableButton', off: 'cutleryDisableButton'},
+/** `field`: the server's name. */
+const offers = {
+  condiment: {field: 'condiment', onEvent: 'condimentEnableButton', offEvent: 'condimentDisableButton'},
+  cutlery: {field: 'eco', onEvent: 'cutleryEnableButton', offEvent: 'cutleryDisableButton'},
 };
+
+type Offer = keyof typeof offers;
 
 /**
  * True if customers can order condiments or cutlery. Reads the list of the user's shops, since staff may have opened
@@ -29,10 +29,11 @@ function isOffered(state: RootState, offer: Offer, shopId?: number): boolean {
 
 /** Returns false if the server hasn't saved the change. */
 const save =
-  (id: number, offer: Offer, value: boolean): AppThunk<Promise<boolean>> =>
+  (id: number, offer: Offer, isOn: boolean): AppThunk<Promise<boolean>> =>
   async dispatch => {
-    customTrackEvent({ec: events[offer][value ? 'on' : 'off'], ea: EVENT_ACTION.click});
-    const [, failure] = await execPromise(dispatch(actionsChain.restaurantInformationUpdate({id, [offer]: value})));
+    const {field, onEvent, offEvent} = offers[offer];
+    customTrackEvent({ec: isOn ? onEvent : offEvent, ea: EVENT_ACTION.click});
+    const [, failure] = await execPromise(dispatch(actionsChain.restaurantInformationUpdate({id, [field]: isOn})));
     if (failure) showFailure(failure);
     return failure === undefined;
   };
@@ -55,8 +56,9 @@ export function useOfferToggle(offer: Offer) {
     if (shopId === undefined) return;
     requestCount.current += 1;
     const request = requestCount.current;
-    setIsOn(!isOn);
-    const isSaved = await dispatch(save(shopId, offer, !isOn));
+    const next = !isOn;
+    setIsOn(next);
+    const isSaved = await dispatch(save(shopId, offer, next));
     responseCount.current += 1;
     const isNewest = request === requestCount.current;
     if (!isSaved && isNewest) setIsOn(isOffered(getStore().getState(), offer, shopId));

@@ -9,7 +9,7 @@ import {Overdue} from '@/shared/shop/Overdue';
 import {useServices} from '@/shared/shop/useServices';
 import {startCloseShopChat} from '@/shared/support/startCloseShopChat';
 import {useAppDispatch} from '@/store/hooks';
-import {useRestaurant, useRestaurantId} from '@/store/useRestaurant';
+import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -28,19 +28,17 @@ import {confirmClosing, handleSwitchPress, updatePickup} from './serviceSwitches
 export default function OMXService() {
   const dispatch = useAppDispatch();
   const business = useRestaurant();
-  const isManaged = useRestaurantId() === business?.id;
   const {services, load, hasFailed} = useServices();
   const isOverdue = useIsGpOverdue();
   const hasPickup = useIsPickupEligible();
   const [switchPickup, isSaving] = useOneAtATime(async (isOn: boolean) => {
     if (business) await dispatch(updatePickup(business.id, isOn));
   });
-  const [openClosingChat, isChatOpening] = useOneAtATime(
+  const [openChatToClose, isChatOpening] = useOneAtATime(
     async () => business && dispatch(startCloseShopChat(business)),
   );
   useLeaveUnless(business !== undefined);
-  // The store only has the services of the managed shop.
-  if (!business || !isManaged) return null;
+  if (!business) return null;
 
   const {deliveryAvailable, pickupAvailable} = services ?? {};
   const statusOf = (service: 'delivery' | 'pickup', isOn?: boolean | null) =>
@@ -64,7 +62,7 @@ export default function OMXService() {
               serviceName={t('omxService.service.delivery')}
               status={statusOf('delivery', deliveryAvailable)}
               enable={deliveryAvailable}
-              onSwitch={() => dispatch(handleSwitchPress('delivery', {switchPickup, openClosingChat}))}
+              onSwitch={() => dispatch(handleSwitchPress('delivery', {switchPickup, openChatToClose}))}
             />
             {hasPickup && (
               <ServiceBox
@@ -72,7 +70,7 @@ export default function OMXService() {
                 serviceName={t('omxService.service.pickup')}
                 status={statusOf('pickup', pickupAvailable)}
                 enable={pickupAvailable}
-                onSwitch={() => dispatch(handleSwitchPress('pickup', {switchPickup, openClosingChat}))}
+                onSwitch={() => dispatch(handleSwitchPress('pickup', {switchPickup, openChatToClose}))}
               />
             )}
             {business.businessAttributes?.governmentMerchantAppEnabled && (
@@ -87,7 +85,7 @@ export default function OMXService() {
             <AppText color={Gray[550]}>{t('omxService.service_footer')}</AppText>
             <AppButton
               mode="text"
-              onPress={() => dispatch(confirmClosing(openClosingChat))}
+              onPress={() => dispatch(confirmClosing(openChatToClose))}
               style={styles.close}
               testID="omxService_close"
               text={t('omxService.close')}

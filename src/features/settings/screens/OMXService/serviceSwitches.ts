@@ -11,12 +11,12 @@ import {actionsToast} from '@/ui/operations/toast';
 
 /** Opens the chat with support after a confirmation. Only support can close a shop for good. */
 export const confirmClosing =
-  (openClosingChat: () => void): AppThunk =>
+  (openChatToClose: () => void): AppThunk =>
   dispatch => {
     dispatch(
       actionsAlert.setCustomAlert(t('omxService.closeBusiness.title'), t('omxService.closeBusiness.description'), [
         {text: t('common.back')},
-        {text: t('omxService.closeBusiness.close'), onPress: openClosingChat},
+        {text: t('omxService.closeBusiness.close'), onPress: openChatToClose},
       ]),
     );
   };
@@ -26,10 +26,10 @@ export const updatePickup =
   async (dispatch, getState) => {
     // `getBusinessById` also makes the shop the managed one, unless staff have opened another shop or branch since this
     // choice.
-    const choice = {...selectChoice(getState()), businessId: id};
+    const shopBeforeSaving = {...selectChoice(getState()), businessId: id};
     const [, saveFailure] = await execPromise(dispatch(actionsOMXService.setOMXService(id, {pickupEnable})));
     if (saveFailure) return;
-    const [, failure] = await execPromise(dispatch(actionsChain.getBusinessById(id, choice)));
+    const [, failure] = await execPromise(dispatch(actionsChain.getBusinessById(id, shopBeforeSaving)));
     if (!failure && !pickupEnable) dispatch(actionsToast.show(t('omxService.toastDisable.PICKUP')));
   };
 
@@ -44,14 +44,14 @@ const offerDeliveryChat = (): AppThunk => (dispatch, getState) => {
   );
 };
 
-type Callbacks = {switchPickup: (isOn: boolean) => void; openClosingChat: () => void};
+type Callbacks = {switchPickup: (isOn: boolean) => void; openChatToClose: () => void};
 
 /**
  * Handles a press on the switch of a service. Staff can switch self-pickup on and off themselves. For delivery, they
  * have to contact support.
  */
 export const handleSwitchPress =
-  (service: 'delivery' | 'pickup', {switchPickup, openClosingChat}: Callbacks): AppThunk =>
+  (service: 'delivery' | 'pickup', {switchPickup, openChatToClose}: Callbacks): AppThunk =>
   (dispatch, getState) => {
     const {deliveryAvailable, pickupAvailable} = getState().omxService.value ?? {};
     if (!hasPermissionInNamespace(getState(), 'BIZINFO_MANAGE')) {
@@ -59,7 +59,7 @@ export const handleSwitchPress =
       return;
     }
     if (service === 'delivery') {
-      dispatch(deliveryAvailable ? confirmClosing(openClosingChat) : offerDeliveryChat());
+      dispatch(deliveryAvailable ? confirmClosing(openChatToClose) : offerDeliveryChat());
       return;
     }
     if (!pickupAvailable) {

@@ -11,7 +11,7 @@ import {ScrollView} from '@/ui/ScrollView';
 import {Gray, Space} from '@/ui/tokens';
 
 // Receipts are always in Thai, so the sample is, too.
-const people = [
+const orderInfo = [
   ' ชื่อลูกค้า: สุดารัตน์(000-000-0000)',
   ' คนขับ: สมชาย(999-999-9999)',
   ' Ref no. : KV-T288962-1800',
@@ -45,7 +45,7 @@ const Dish = ({options, price}: (typeof dishes)[number]) => (
 
 /** A sample of the customer's receipt, with the current settings. */
 const ReceiptPreview: Screen<{image?: string} | undefined> = ({route}) => {
-  const {printerLogo, printerFooterEnable, printerFooterText} = useReceiptSettings();
+  const {printerLogo: isLogoPrinted, printerFooterEnable, printerFooterText} = useReceiptSettings();
   // Ignores the picture of a deep link, which could name any picture on the web.
   const logo = route.path ? undefined : route.params?.image;
   const name = useRestaurant()?.businessInformation.name.primary ?? 'ชื่อร้านอาหาร';
@@ -58,7 +58,7 @@ const ReceiptPreview: Screen<{image?: string} | undefined> = ({route}) => {
     <CustomSafeAreaView>
       <ScrollView contentContainerStyle={styles.page}>
         <View style={styles.paper}>
-          {printerLogo && (
+          {isLogoPrinted && (
             <Box align={middle}>
               <LogoPicture image={logo} isPrinted />
             </Box>
@@ -71,7 +71,7 @@ const ReceiptPreview: Screen<{image?: string} | undefined> = ({route}) => {
           </Box>
           <Rule />
           <View>
-            {people.map(line => (
+            {orderInfo.map(line => (
               <AppText key={line}>{line}</AppText>
             ))}
           </View>

@@ -41,7 +41,7 @@ function useLogo() {
 
 /** Settings for the logo at the top of the customer's receipt, and for the text at its end. */
 export function ReceiptLook() {
-  const {printerLogo, printerFooterEnable, printerFooterText, save} = useReceiptSettings();
+  const {printerLogo: isLogoPrinted, printerFooterEnable, printerFooterText, save} = useReceiptSettings();
   const {image, choose} = useLogo();
   const [footerText, setFooterText] = useState(printerFooterText);
 
@@ -66,11 +66,11 @@ export function ReceiptLook() {
       <SwitchRow
         title={t('receipt.receipt.logo')}
         description={t('receipt.receipt.logoDescription')}
-        value={printerLogo}
+        value={isLogoPrinted}
         onValueChange={isOn => change('printerLogo', isOn)}
         testID="receiptSetting_logo"
       />
-      {printerLogo && (
+      {isLogoPrinted && (
         <View style={styles.logo}>
           <View>
             <LogoPicture image={image} />

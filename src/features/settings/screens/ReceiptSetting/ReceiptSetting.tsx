@@ -14,7 +14,7 @@ import {SwitchRow} from '@/ui/SwitchRow';
 import {Column, FontSize, Gray, Radius, Space} from '@/ui/tokens';
 import {ReceiptLook} from './ReceiptLook';
 
-const {RECEIPT, ORDER, ALL} = RECEIPT_TYPE;
+const {RECEIPT, ORDER: TICKET, ALL: BOTH} = RECEIPT_TYPE;
 
 const Card = ({title, children}: {title?: string; children: ReactNode}) => (
   <View style={styles.card}>
@@ -31,8 +31,8 @@ function PrintingType() {
   const {receiptType, save} = useReceiptSettings();
   const types = [
     {type: RECEIPT, text: t('receipt.printingType.receiptOnly')},
-    {type: ORDER, text: t('receipt.printingType.orderOnly')},
-    {type: ALL, text: t('receipt.printingType.receiptAndOrder')},
+    {type: TICKET, text: t('receipt.printingType.orderOnly')},
+    {type: BOTH, text: t('receipt.printingType.receiptAndOrder')},
   ];
   return (
     <View role="radiogroup" aria-label={t('receipt.printingType.title')} style={styles.types}>
@@ -71,7 +71,7 @@ export default function ReceiptSetting() {
         <Card title={t('receipt.printingType.title')}>
           <PrintingType />
         </Card>
-        {receiptType !== ORDER && (
+        {receiptType !== TICKET && (
           <Card title={t('receipt.receipt.title')}>
             <ReceiptLook />
           </Card>

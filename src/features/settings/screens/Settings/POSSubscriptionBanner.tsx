@@ -22,8 +22,8 @@ export function POSSubscriptionBanner() {
   const business = useRestaurant();
   const {eligible, retention} = business?.posSubscription ?? {};
   // `retention`: shops with the platform's own register (MX) get the offer, too.
-  const hasPos = business?.posEnabled || (business?.mxEnabled && !retention);
-  if (!eligible || hasPos || isMartWithFlag()) return null;
+  const isExcludedByMx = business?.mxEnabled && !retention;
+  if (!eligible || business?.posEnabled || isExcludedByMx || isMartWithFlag()) return null;
 
   return (
     <TouchableOpacity onPress={goToPOSSubscription} style={styles.box} testID="settings_posSubscription">

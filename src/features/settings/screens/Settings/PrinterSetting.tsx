@@ -9,12 +9,12 @@ import {useSetting} from './useSetting';
 
 export function PrinterSetting() {
   const {navigateSetting} = useSetting();
-  const isConnected = useAppSelector(hasPrinter);
+  const isPrinterConnected = useAppSelector(hasPrinter);
   const isPosEnabled = useRestaurant()?.posEnabled;
   const {currentData: permissions} = usePermissions();
   const hasPosBills = isPosEnabled && permissions.includes('SETTING_BILL');
   // Shops with POS bills see this section even without a printer, although its only row is hidden then.
-  if (!isConnected && !hasPosBills) return null;
+  if (!isPrinterConnected && !hasPosBills) return null;
 
   return (
     <SettingList
@@ -25,7 +25,7 @@ export function PrinterSetting() {
           icon: 'Receipt',
           text: t('receipt.title'),
           onPress: navigateSetting.receipt,
-          hidden: !isConnected,
+          hidden: !isPrinterConnected,
         },
       ]}
     />

@@ -15,7 +15,7 @@ import {SettingList} from './SettingList';
 import {useSetting} from './useSetting';
 
 export function RestaurantSetting() {
-  const {navigateSetting, hasTranslationDot} = useSetting();
+  const {navigateSetting, hasBasicInfoDot} = useSetting();
   const business = useRestaurant();
   const permissions = useAppSelector(selectPermissions);
   const hasRewardCard = useAppSelector(visibleCrmFeature);
@@ -42,7 +42,7 @@ export function RestaurantSetting() {
           icon: 'StoreLine',
           text: t('settings.basicInfo'),
           onPress: navigateSetting.basicInfo,
-          showReddot: hasTranslationDot,
+          showReddot: hasBasicInfoDot,
         },
         {
           name: 'workingHour',

@@ -80,7 +80,7 @@ const trackAddBranch = () => customTrackEvent({ec: 'addBranchButton', ea: EVENT_
 /** Returns `navigateSetting`, with a press handler for each row of the settings. */
 export function useSetting() {
   const dispatch = useAppDispatch();
-  const translationDot = useExpatTranslationReddotByKey('expatTranslationRestaurantInfo');
+  const basicInfoDot = useExpatTranslationReddotByKey('expatTranslationRestaurantInfo');
   const [openStaff, isOpeningStaff] = useOneAtATime(() => dispatch(loadAndOpenStaff()));
   const {onSignup} = useSignup(trackAddBranch, 'home');
 
@@ -88,8 +88,8 @@ export function useSetting() {
     ...pages,
     basicInfo: () => {
       settingsTracker.trackBasicInfo();
-      translationDot.update();
-      navigate('myRestaurant', translationDot.shouldShow ? {scrollTo: 'basicInfo'} : undefined);
+      basicInfoDot.update();
+      navigate('myRestaurant', basicInfoDot.shouldShow ? {scrollTo: 'basicInfo'} : undefined);
     },
     addBranch: () => {
       void onSignup();
@@ -110,5 +110,5 @@ export function useSetting() {
       void openOutside(RATE_APP_URL);
     },
   };
-  return {navigateSetting, isOpeningStaff, hasTranslationDot: translationDot.shouldShow};
+  return {navigateSetting, isOpeningStaff, hasBasicInfoDot: basicInfoDot.shouldShow};
 }

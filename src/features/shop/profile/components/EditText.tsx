@@ -40,8 +40,8 @@ type Props = {
 /** A framed row with a text input, or with `text` a read-only value. */
 export function EditText({
   value,
-  text,
-  header,
+  text: isReadOnly,
+  header: prefix,
   icon,
   iconPress,
   iconLabel,
@@ -63,7 +63,7 @@ export function EditText({
       {isValidElement(icon) ? icon : <Image source={icon as ImageSourcePropType} style={styles.picture} />}
     </TouchableOpacity>
   );
-  if (text) {
+  if (isReadOnly) {
     return (
       <View style={[styles.row, boxStyle]} testID={testID}>
         <AppText fontSize="S16" numberOfLines={1} style={styles.text}>
@@ -75,10 +75,10 @@ export function EditText({
   }
   return (
     <View ref={focusFieldOnPress} style={[styles.row, error && styles.wrong, boxStyle]}>
-      {header && (
+      {prefix && (
         <View style={styles.header}>
           <AppText color={Gray[550]} numberOfLines={1}>
-            {header}
+            {prefix}
           </AppText>
         </View>
       )}

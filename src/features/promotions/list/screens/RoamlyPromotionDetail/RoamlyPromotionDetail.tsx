@@ -71,9 +71,9 @@ function Detail({opened}: {opened: RoamlyPromotion}) {
   }, [id, publicId]);
 
   const [switchTo] = useOneAtATime(async (isOn: boolean) => {
-    const next = mapCreateUpdateStatusqxPromotionToNPS(isOn);
-    const [, failure] = await execPromise(dispatch(actionsPromotion.updateSelfPromotionStatus(id, next, shop)));
-    if (!failure) setPromotion({...promotion, status: next});
+    const newStatus = mapCreateUpdateStatusqxPromotionToNPS(isOn);
+    const [, failure] = await execPromise(dispatch(actionsPromotion.updateSelfPromotionStatus(id, newStatus, shop)));
+    if (!failure) setPromotion({...promotion, status: newStatus});
   });
   const [remove] = useOneAtATime(async () => {
     const [, failure] = await execPromise(dispatch(actionsPromotion.deleteRoamlyPromotion(id, shop)));

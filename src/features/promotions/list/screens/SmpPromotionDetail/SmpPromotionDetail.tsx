@@ -53,7 +53,7 @@ function Detail({opened}: {opened: RestPromotion}) {
   const {partners} = useComboPartners();
   const list = useAppSelector(state => state.promotion.selfMenuPromotions.data);
   const [promotion, setPromotion] = useLatestRecord(opened, list);
-  const [runChange, isChanging] = useOneAtATime((change: () => Promise<unknown>) => change());
+  const [runUnlessChanging, isChanging] = useOneAtATime((change: () => Promise<unknown>) => change());
   const fields = readPromotionFields(promotion);
   const {photo, discountType, enable, limitedPerOrder, limitedPerUser} = fields;
   const isCombo = findComboPartner(fields.name, partners) !== undefined;
@@ -72,7 +72,7 @@ function Detail({opened}: {opened: RestPromotion}) {
   const onSwitchChange = () => {
     if (!checkPermission('PROMOTION_EDIT')) navigate('noPermissionScreen');
     else if (shop?.mxEnabled) dispatch(alertPOS());
-    else runChange(toggleActive);
+    else runUnlessChanging(toggleActive);
   };
   /**
    * Runs the action if the user has the permission. If the shop has MX, the platform's cash register, shows an alert
@@ -91,7 +91,7 @@ function Detail({opened}: {opened: RestPromotion}) {
       footer={
         <DetailButtons
           disabled={isChanging}
-          onDelete={ifAllowed(() => dispatch(askToDeletePromotion(() => runChange(remove))))}
+          onDelete={ifAllowed(() => dispatch(askToDeletePromotion(() => runUnlessChanging(remove))))}
           onEdit={ifAllowed(() => navigate('editDiscountMenu', {promotion}))}
         />
       }

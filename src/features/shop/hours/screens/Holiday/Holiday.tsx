@@ -54,13 +54,13 @@ type Suggestion = {
 function suggestPeriod({noBackButton, fromHolidayPopup}: Params): Suggestion {
   const now = new Date();
   const shop = getStore().getState().restaurant.value;
-  const holiday = getCurrentHoliday(shop, now);
+  const shopHoliday = getCurrentHoliday(shop, now);
   const publicHoliday = fromHolidayPopup ? getRemoteConfigValue('holidayPopup').defaultDate : undefined;
-  const closesAnyway = holiday !== undefined && closesInHoliday(shop, publicHoliday);
-  if (publicHoliday && !closesAnyway) {
-    return {period: toPeriod(publicHoliday, isPopupImproved(), now), replacedHoliday: holiday};
+  const doHolidaysOverlap = shopHoliday !== undefined && closesInHoliday(shop, publicHoliday);
+  if (publicHoliday && !doHolidaysOverlap) {
+    return {period: toPeriod(publicHoliday, isPopupImproved(), now), replacedHoliday: shopHoliday};
   }
-  if (holiday) return {period: holiday};
+  if (shopHoliday) return {period: shopHoliday};
   return {period: noBackButton ? {start: now} : {}};
 }
 
@@ -98,8 +98,8 @@ const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
     useCallback(() => {
       if (!params.noBackButton) return undefined;
       return backKey.subscribe(() => {
-        const mustReopenQuestion = params.updateHolidayStorage && !isPopupImproved();
-        if (mustReopenQuestion) dispatch(actionsHolidayPopup.saveMayAskAgain(true, shopId));
+        const hasPopupStoppedAsking = params.updateHolidayStorage && !isPopupImproved();
+        if (hasPopupStoppedAsking) dispatch(actionsHolidayPopup.saveMayAskAgain(true, shopId));
         if (businessSelectors.isChain(getStore().getState())) navigation.goBack();
         else backKey.exitApp();
         return true;

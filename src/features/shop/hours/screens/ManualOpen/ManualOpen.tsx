@@ -39,14 +39,14 @@ type Answer = {send: () => Promise<boolean>; successEvent: string};
 
 function createQuestion(shop?: Business) {
   const askedAt = new Date();
-  return {askedAt, askedHours: findAskedHours(getDeliveryHours(shop), askedAt)};
+  return {askedAt, hours: findAskedHours(getDeliveryHours(shop), askedAt)};
 }
 
 /** Asks staff whether the shop opens today. The page closes once staff have answered, here or on another device. */
 const ManualOpen: Screen = () => {
   const dispatch = useAppDispatch();
   const [business] = useState(() => getStore().getState().restaurant.value);
-  const [{askedAt, askedHours}, setQuestion] = useState(() => createQuestion(business));
+  const [{askedAt, hours}, setQuestion] = useState(() => createQuestion(business));
   const id = business?.id;
   const leaveScreen = useLeaveScreen();
   // Users with a single shop must answer before they can use the shop's home, so the back key leaves the app.
@@ -60,19 +60,22 @@ const ManualOpen: Screen = () => {
    * True once staff have answered on this page. Keeping the shop closed takes two requests, and the server stops asking
    * after the first one. So the page no longer closes when the server stops asking, but when the answer has worked.
    */
-  const hasAnsweredHere = useRef(false);
+  const hasSentAnswer = useRef(false);
   /** If the page is left open overnight, it asks about the next day. */
   const updateQuestion = () => {
     const next = createQuestion(business);
-    if (next.askedHours.start.getTime() === askedHours.start.getTime()) return;
+    if (next.hours.start.getTime() === hours.start.getTime()) return;
     setQuestion(next);
-    hasAnsweredHere.current = false;
+    hasSentAnswer.current = false;
   };
-  const isStillAsked = useLeaveWhenOver(async () => {
-    updateQuestion();
-    if (!id || hasAnsweredHere.current) return false;
+  const isAnsweredElsewhere = async () => {
+    if (!id || hasSentAnswer.current) return false;
     const shop = await dispatch(refreshBusiness(id));
     return Boolean(shop && !shop.businessSetting?.showPopupManualOpen);
+  };
+  const isStillAsked = useLeaveWhenOver(() => {
+    updateQuestion();
+    return isAnsweredElsewhere();
   }, leave);
 
   /** Sends an answer, and closes the page if the answer has worked. If not, `send` has already shown an alert. */
@@ -82,7 +85,7 @@ const ManualOpen: Screen = () => {
       dispatch(actionsToast.show(t('workingHour.manualOpen.answered')));
       return;
     }
-    hasAnsweredHere.current = true;
+    hasSentAnswer.current = true;
     if (!(await send())) return;
     track(successEvent);
     leave();
@@ -99,7 +102,7 @@ const ManualOpen: Screen = () => {
   const onForceClose = (picked: Date) => {
     stopForcedCloseSound();
     track('openLate');
-    const plan = planLateOpening(picked, askedHours, askedAt, new Date());
+    const plan = planLateOpening(picked, hours, askedAt, new Date());
     if (!plan || !id) return;
     if ('refusal' in plan) {
       dispatch(actionsAlert.setCustomAlert(t(`workingHour.manualOpen.error_${plan.refusal}`)));
@@ -112,17 +115,17 @@ const ManualOpen: Screen = () => {
   const stayClosed = () => {
     stopForcedCloseSound();
     track('shopClose');
-    const isOver = askedHours.end.getTime() <= Date.now();
+    const isOver = hours.end.getTime() <= Date.now();
     if (isOver && isFeatureFlagEnabled('dpq.omx-app.validate-manual-open-diff.allowed-version')) {
       leave();
     } else if (id) {
-      const closedFor = addClosureMargin(getDeliveryHours(business), askedHours.end) - Date.now();
+      const closedFor = addClosureMargin(getDeliveryHours(business), hours.end) - Date.now();
       const send = () => dispatch(actionsDeliverySwitch.answerOpening(id, closedFor));
       sendAnswer({send, successEvent: 'shopCloseSuccess'});
     }
   };
 
-  const {slots, start} = askedHours;
+  const {slots, start} = hours;
   const weekday = slots[0] ? getHumanDay(slots[0].day) : '';
   return (
     <CustomSafeAreaView style={styles.page}>

@@ -22,7 +22,7 @@ type Params = {
 
 /** Edits the opening hours of a week. The caller saves them. */
 const OpeningTimePicker: Screen<Params> = ({route}) => {
-  const {times = [], onSave, confirmBack} = route.params ?? {};
+  const {times = [], onSave, confirmBack: guard} = route.params ?? {};
   const hasSaveHandler = typeof onSave === 'function';
   useLeaveUnless(hasSaveHandler);
   const [edited, setEdited] = useState<EditedSlot[]>();
@@ -35,7 +35,7 @@ const OpeningTimePicker: Screen<Params> = ({route}) => {
         <TimePicker time={times} onChange={setEdited} />
       </ScrollView>
       <ButtonBar onPress={() => save()} testID="timePicker_save" />
-      <BackConfirmGuard ref={confirmBack} enabled={edited !== undefined} />
+      <BackConfirmGuard ref={guard} enabled={edited !== undefined} />
       <Saving visible={isSaving} />
     </CustomSafeAreaView>
   );

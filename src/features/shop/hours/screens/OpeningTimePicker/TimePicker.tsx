@@ -20,7 +20,7 @@ type Props = {
   /** The week at first. Later changes of this prop are ignored. */
   time: EditedSlot[];
   /** Called with the whole week after each change. */
-  onChange: (time: EditedSlot[]) => void;
+  onChange: (week: EditedSlot[]) => void;
 };
 
 /** The days of a week with their opening periods. */

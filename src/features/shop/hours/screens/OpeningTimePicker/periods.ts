@@ -6,12 +6,12 @@ import {ALL_DAY, DEFAULT_PERIOD, type Period} from '@/shared/workingHours/period
 const isOf = (day: string) => (slot: EditedSlot) => slot.day === day;
 
 /**
- * Closes an open day, or opens a closed day. `before`: the week with the day's earlier periods. Without them, the day
- * gets the default period.
+ * Closes an open day, or opens a closed day with its periods in `earlierWeek`. Without them, the day gets the default
+ * period.
  */
-export function addRemoveDay(week: EditedSlot[], day: string, before: EditedSlot[]): EditedSlot[] {
+export function addRemoveDay(week: EditedSlot[], day: string, earlierWeek: EditedSlot[]): EditedSlot[] {
   if (week.some(isOf(day))) return week.filter(slot => slot.day !== day);
-  const earlierSlots = before.filter(isOf(day));
+  const earlierSlots = earlierWeek.filter(isOf(day));
   return [...week, ...(earlierSlots.length > 0 ? earlierSlots : [{day, ...DEFAULT_PERIOD}])];
 }
 

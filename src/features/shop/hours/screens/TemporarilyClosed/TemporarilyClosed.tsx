@@ -48,6 +48,12 @@ const track = (category: string, action: string, data: object) =>
 
 const drawNoBackButton = () => null;
 
+/** Counts this screen and, with `popTo`, the screens on which the order was cancelled. */
+function countScreensToClose({popTo, cancelAfterAccept}: Params): number {
+  if (!popTo) return 1;
+  return cancelAfterAccept ? 3 : 2;
+}
+
 const showCancelledToast =
   ({genId: value = '', cancelQuota: cancelTime, orderId = 0, businessId}: Params): AppThunk =>
   dispatch => {
@@ -75,11 +81,11 @@ const TemporarilyClosed: Screen<Params | undefined> = ({navigation, route}) => {
   const [day, setDay] = useState<Date>();
   const [isSubmitted, setIsSubmitted] = useState(false);
 
-  const isCancelStep = tracking !== undefined;
-  const allowLeaving = usePreventLeaving(isCancelStep, {allowsForward: true, backKeyLeaves: false});
+  const isAfterCancel = tracking !== undefined;
+  const allowLeaving = usePreventLeaving(isAfterCancel, {allowsForward: true, backKeyLeaves: false});
   useLayoutEffect(() => {
-    if (isCancelStep) navigation.setOptions({gestureEnabled: false, headerLeft: drawNoBackButton});
-  }, [navigation, isCancelStep]);
+    if (isAfterCancel) navigation.setOptions({gestureEnabled: false, headerLeft: drawNoBackButton});
+  }, [navigation, isAfterCancel]);
 
   useEffect(
     () => track('shopCloseSelectDate', EVENT_ACTION.impress, {...orderData, ...tracking}),
@@ -88,10 +94,8 @@ const TemporarilyClosed: Screen<Params | undefined> = ({navigation, route}) => {
 
   const leave = () => {
     allowLeaving();
-    const cancelScreens = params.cancelAfterAccept ? 3 : 2;
-    const screensToClose = params.popTo ? cancelScreens : 1;
     const {key: target} = navigation.getState();
-    navigation.dispatch({...StackActions.pop(screensToClose), source: route.key, target});
+    navigation.dispatch({...StackActions.pop(countScreensToClose(params)), source: route.key, target});
     // `ShopCloseReason` only opens after the cancellation, so staff have seen the toast there.
     const hasToastShown = tracking?.sourceScreen === 'shopCloseReason';
     if (params.popTo && params.isOrderCancel && !hasToastShown) dispatch(showCancelledToast(params));

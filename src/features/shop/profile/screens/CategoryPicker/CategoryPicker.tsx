@@ -25,9 +25,9 @@ type Params = {categoryIds?: number[]; reload?: () => void} & (
 );
 
 type Category = BusinessCategories[number];
-type Order = 'popular' | 'name';
+type SortOrder = 'popular' | 'name';
 
-const comparisons: Record<Order, (one: Category, other: Category) => number> = {
+const comparisons: Record<SortOrder, (one: Category, other: Category) => number> = {
   popular: (one, other) => (other.count ?? 0) - (one.count ?? 0),
   name: (one, other) => (categoryName(one) < categoryName(other) ? -1 : 1),
 };
@@ -38,7 +38,7 @@ const CategoryPicker: Screen<Params> = ({route: {params}}) => {
   useLeaveUnless(hasChangeHandler);
   const leave = useLeaveScreen();
   const {value: categories, isFetching} = useAppSelector(state => state.categories);
-  const [order, setOrder] = useState<Order>('popular');
+  const [sortOrder, setSortOrder] = useState<SortOrder>('popular');
   const [chosen, setChosen] = useState(params?.categoryIds ?? []);
   if (!hasChangeHandler) return null;
 
@@ -59,24 +59,24 @@ const CategoryPicker: Screen<Params> = ({route: {params}}) => {
     <CustomSafeAreaView style={styles.screen}>
       <FlatList
         contentContainerStyle={styles.page}
-        data={[...categories].sort(comparisons[order])}
+        data={[...categories].sort(comparisons[sortOrder])}
         extraData={chosen}
         keyExtractor={({id}) => String(id)}
         // The platform always has categories. An empty list means that loading has failed.
         ListEmptyComponent={<WaitingPage hasFailed={!isFetching} retry={params.reload} />}
         ListHeaderComponent={
-          <View role="radiogroup" style={styles.orders}>
+          <View role="radiogroup" style={styles.sorting}>
             <Radio
-              active={order === 'popular'}
-              onActive={() => setOrder('popular')}
-              style={styles.order}
+              active={sortOrder === 'popular'}
+              onActive={() => setSortOrder('popular')}
+              style={styles.sortOption}
               testID="categoryPicker_popular"
               text={t('my_restaurant.sort_popularity')}
             />
             <Radio
-              active={order === 'name'}
-              onActive={() => setOrder('name')}
-              style={styles.order}
+              active={sortOrder === 'name'}
+              onActive={() => setSortOrder('name')}
+              style={styles.sortOption}
               testID="categoryPicker_name"
               text={t('my_restaurant.sort_name')}
             />
@@ -110,8 +110,8 @@ const CategoryPicker: Screen<Params> = ({route: {params}}) => {
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},
   page: {...Column.Form, paddingHorizontal: Space.S16},
-  orders: {flexDirection: 'row', gap: Space.S16, paddingVertical: Space.S16},
-  order: {flex: 1},
+  sorting: {flexDirection: 'row', gap: Space.S16, paddingVertical: Space.S16},
+  sortOption: {flex: 1},
   row: {
     flexDirection: 'row',
     alignItems: 'center',

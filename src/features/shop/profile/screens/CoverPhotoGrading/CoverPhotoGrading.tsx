@@ -25,15 +25,7 @@ import {type DeliveryPhotoType, publishDeliveryPhoto} from '../../photos/deliver
 import {Description} from './Description';
 import {FooterButton} from './FooterButton';
 import {GradeBadge} from './GradeBadge';
-import {
-  badAestheticScore,
-  changeBadPhoto,
-  changeGoodPhoto,
-  goodAestheticScore,
-  trackBadPhoto,
-  trackEditPhotoRoamlySuccess,
-  trackGoodPhoto,
-} from './gradingTracker';
+import {gradingTracker} from './gradingTracker';
 
 /** After so many bad grades in a row, the next photo is saved without showing its grade. */
 const MAX_BAD_GRADES = 3;
@@ -41,7 +33,7 @@ const MAX_BAD_GRADES = 3;
 const hasGoodGrade = (photo?: Partial<SentPhoto>) => photo?.aestheticLevel === AESTHETIC_LEVEL.GOOD;
 
 /** Returns functions that save a photo for the screen's shop, and close the screen. */
-function useSave(type: DeliveryPhotoType) {
+function usePhotoActions(type: DeliveryPhotoType) {
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
   const businessId = useRestaurant()?.id;
@@ -67,57 +59,60 @@ type Params = {
 
 /**
  * Shows the server's grade of a new cover photo or square profile photo. The user then uses the photo, or replaces it.
- * `goodAestheticScore`, `changeGoodPhoto` and similar functions only send analytics events.
  */
 const CoverPhotoGrading: Screen<Params> = ({route}) => {
   const {image, imageType} = route.params;
   const type = imageType === PHOTO_UPLOAD_TYPE.SQUARE_PROFILE ? imageType : PHOTO_UPLOAD_TYPE.COVER;
   const dispatch = useAppDispatch();
-  const {businessId, save, finish, leave} = useSave(type);
+  const {businessId, save, finish, leave} = usePhotoActions(type);
   // A deep link brings no valid photo.
   const [photo, setPhoto] = useState(image?.id ? image : undefined);
   const [badGradesInARow, setBadGradesInARow] = useState(hasGoodGrade(photo) ? 0 : 1);
   const nicePhoto = hasGoodGrade(photo);
 
   useEffect(() => {
-    if (hasGoodGrade(photo)) goodAestheticScore();
-    else badAestheticScore();
+    if (hasGoodGrade(photo)) gradingTracker.goodAestheticScore();
+    else gradingTracker.badAestheticScore();
   }, [photo]);
 
   const [keepPhoto, isSaving] = useOneAtATime(async (graded: SentPhoto) => {
     if (!(await save(graded))) return;
-    trackEditPhotoRoamlySuccess(type);
-    if (hasGoodGrade(graded)) trackGoodPhoto();
-    else trackBadPhoto();
+    gradingTracker.trackEditPhotoRoamlySuccess(type);
+    if (hasGoodGrade(graded)) gradingTracker.trackGoodPhoto();
+    else gradingTracker.trackBadPhoto();
     finish();
   });
 
+  const showGrade = (newPhoto: SentPhoto) => {
+    if (nicePhoto) gradingTracker.changeGoodPhoto();
+    else gradingTracker.changeBadPhoto();
+    setBadGradesInARow(hasGoodGrade(newPhoto) ? 0 : badGradesInARow + 1);
+    setPhoto({...photo, ...newPhoto});
+  };
+  const saveWithoutGrade = async (newPhoto?: SentPhoto) => {
+    const isSaved = newPhoto && (await save(newPhoto));
+    // These analytics events are sent even if no photo was saved.
+    gradingTracker.trackBadPhoto();
+    gradingTracker.changeBadPhoto();
+    if (!isSaved) return;
+    gradingTracker.trackEditPhotoRoamlySuccess(type);
+    finish();
+  };
+
   const [waitFor, giveUp] = useCancellableWait();
   /** Uploads another photo. Shows its grade or, after too many bad ones, saves the photo at once. */
-  const [replace, isReplacing] = useOneAtATime(async (imageUrl: string) => {
+  const [replacePhoto, isReplacing] = useOneAtATime(async (imageUrl: string) => {
     const upload = actionsRestaurant.uploadRestaurantPhoto({imageUrl, type, businessId, requestAestheticLevel: true});
     // Undefined if the upload has failed, or the user has given up.
     const [newPhoto] = await execPromise(waitFor(dispatch(upload)));
     const mayShowGrade = badGradesInARow < MAX_BAD_GRADES;
-    if (newPhoto?.aestheticLevel && mayShowGrade) {
-      if (nicePhoto) changeGoodPhoto();
-      else changeBadPhoto();
-      setBadGradesInARow(hasGoodGrade(newPhoto) ? 0 : badGradesInARow + 1);
-      setPhoto({...photo, ...newPhoto});
-      return;
-    }
-    const isSaved = newPhoto && (await save(newPhoto));
-    // These analytics events are sent even if no photo was saved.
-    trackBadPhoto();
-    changeBadPhoto();
-    if (!isSaved) return;
-    trackEditPhotoRoamlySuccess(type);
-    finish();
+    if (newPhoto?.aestheticLevel && mayShowGrade) showGrade(newPhoto);
+    else await saveWithoutGrade(newPhoto);
   });
 
   const chooseOther = async () => {
     const {path} = await imageCropPicker(type);
-    if (path) replace(path);
+    if (path) replacePhoto(path);
   };
 
   return (

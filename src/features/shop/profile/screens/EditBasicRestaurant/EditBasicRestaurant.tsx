@@ -65,6 +65,7 @@ function BasicInformation({shop}: {shop: Business}) {
   // The platform manages the names, categories and photos of strategic partners and top chains.
   const editable = !isSpTcTier(shop);
   const hasBranchFields = editable || form.branch.primary !== '';
+  const isBranchNameRequired = Boolean(branch) && hasBranchFields;
 
   // The store clears the categories when another shop becomes the managed one, so load them again after that.
   const isManaged = useShopIfManaged() !== undefined;
@@ -112,7 +113,7 @@ function BasicInformation({shop}: {shop: Business}) {
   const [waitFor, giveUp] = useCancellableWait();
   const [save, isSaving] = useOneAtATime(async () => {
     if (form.name.primary.trim() === '') return showMissing('name');
-    if (branch && hasBranchFields && form.branch.primary.trim() === '') return showMissing('branch');
+    if (isBranchNameRequired && form.branch.primary.trim() === '') return showMissing('branch');
     const photos = await waitFor(finishUploads());
     const hasUserGivenUp = !photos;
     if (hasUserGivenUp) return;

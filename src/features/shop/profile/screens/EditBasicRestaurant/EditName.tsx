@@ -32,7 +32,8 @@ type FieldsProps = {
 };
 
 function NameFields({names, labels, onChange, isInvalid, inputRef, translation, editable, testID}: FieldsProps) {
-  const [isBannerShown, setIsBannerShown] = useState(Boolean(translation));
+  const isShopTranslated = translation !== undefined;
+  const [isNameTranslated, setIsNameTranslated] = useState(Boolean(translation));
   const field = (language: keyof Names) => ({
     $clearable: true,
     $label: t(labels[language]),
@@ -44,7 +45,7 @@ function NameFields({names, labels, onChange, isInvalid, inputRef, translation, 
   });
   return (
     <>
-      {translation !== undefined && (
+      {isShopTranslated && (
         <AppText fontSize="S16" fontWeight="Bold" role="heading">
           {t(labels.primary)}
         </AppText>
@@ -58,10 +59,10 @@ function NameFields({names, labels, onChange, isInvalid, inputRef, translation, 
       <FormTextField
         {...field('english')}
         onSubmitEditing={({nativeEvent}) => {
-          if (nativeEvent.text !== translation) setIsBannerShown(false);
+          if (nativeEvent.text !== translation) setIsNameTranslated(false);
         }}
       />
-      {isBannerShown && <AutoTranslate title={t('expat.autoTranslateBanner.name')} />}
+      {isNameTranslated && <AutoTranslate title={t('expat.autoTranslateBanner.name')} />}
     </>
   );
 }

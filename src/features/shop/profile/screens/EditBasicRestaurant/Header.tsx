@@ -10,7 +10,7 @@ import {Gray, Radius, Space} from '@/ui/tokens';
 type Props = {highlightPictureUrl: string; toggleImage: () => void; editable?: boolean};
 
 /** The cover photo at the top of the shop's page. */
-export const Header = ({highlightPictureUrl, toggleImage, editable = true}: Props) => (
+export const Header = ({highlightPictureUrl, toggleImage: choosePhoto, editable = true}: Props) => (
   <View style={styles.cover}>
     <Image
       resizeMode={highlightPictureUrl ? 'cover' : 'repeat'}
@@ -18,7 +18,7 @@ export const Header = ({highlightPictureUrl, toggleImage, editable = true}: Prop
       style={styles.picture}
     />
     {editable && (
-      <TouchableOpacity hitSlop={12} onPress={toggleImage} style={styles.edit} testID="editBasic_cover">
+      <TouchableOpacity hitSlop={12} onPress={choosePhoto} style={styles.edit} testID="editBasic_cover">
         <Icon name="Camera" width={14} height={14} color={Gray.white} />
         <AppText color={Gray.white} fontSize="S12">
           {t('my_restaurant.edit')}
