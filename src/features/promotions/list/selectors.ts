@@ -14,8 +14,8 @@ export const selectorPromotionList = ({promotion}: RootState): ListedPromotion[]
   listedKinds[promotion.ui.type].rows(promotion) ?? none;
 
 /**
- * True if the list of this kind shows order discounts, or can switch to them. With the remote setting
- * `selfCouponWebview`, it can't switch, since order discounts are on a web page of the platform.
+ * True if the filter above the `listed` promotions can offer order discounts. With the remote setting
+ * `selfCouponWebview`, order discounts are on a web page of the platform instead.
  */
 export function canListOrderDiscounts(listed: PromotionType): boolean {
   if (listed === PromotionType.MINIMUM_PURCHASE_PROMOTION) return true;

@@ -14,7 +14,7 @@ const storeResponse =
       return settings;
     });
 
-/** Unused. */
+/** Unused. The API calls the settings of a shop `chainSettings`. */
 export const actionsRestaurantSettings = {
   getRestaurantSettings: (businessId: number) => storeResponse(api => api.chainSettings(businessId)),
 

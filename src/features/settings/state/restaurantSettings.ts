@@ -4,7 +4,7 @@ import {createSlice} from '@reduxjs/toolkit';
 import {withFallback} from '@/base/shape';
 import {fieldSetters} from '@/store/fieldSetters';
 
-/** The settings of a chain. `governmentCampaignSettings` is the only field that the app knows. */
+/** The settings of a shop. `governmentCampaignSettings` is the only field that the app knows. */
 export const restaurantSettingsSchema = v
   .object({
     governmentCampaignSettings: withFallback(

@@ -18,10 +18,7 @@ const offers = {
 
 type Offer = keyof typeof offers;
 
-/**
- * True if customers can order condiments or cutlery. Reads the list of the user's shops, since staff may have opened
- * another shop by now.
- */
+/** Works for each of the user's shops, not only for the shop that is open in the app. */
 function isOffered(state: RootState, offer: Offer, shopId?: number): boolean {
   const shop = businessSelectors.allBusinessList(state).find(({id}) => id === shopId);
   return (offer === 'condiment' ? shop?.businessSetting?.condiment : shop?.businessInformation.eco) === true;
@@ -52,6 +49,7 @@ export function useOfferToggle(offer: Offer) {
   });
   useEffect(() => showStored(), [stored]);
 
+  /** After quick presses, the switch only goes back if the newest request fails. */
   const toggle = async () => {
     if (shopId === undefined) return;
     requestCount.current += 1;

@@ -24,8 +24,7 @@ export const confirmClosing =
 export const updatePickup =
   (id: number, pickupEnable: boolean): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    // `getBusinessById` also makes the shop the managed one, unless staff have opened another shop or branch since this
-    // choice.
+    // `getBusinessById` also opens the shop in the app, unless staff have opened another one during the save.
     const shopBeforeSaving = {...selectChoice(getState()), businessId: id};
     const [, saveFailure] = await execPromise(dispatch(actionsOMXService.setOMXService(id, {pickupEnable})));
     if (saveFailure) return;

@@ -13,6 +13,7 @@ import {useSetting} from './useSetting';
 /** The user's account, and the staff of the shop. */
 export function Account() {
   const {navigateSetting, isOpeningStaff} = useSetting();
+  // The feature flag for the new error popups also shows this section before the app is ready.
   const showsBeforeReady = useRefactorShowErrorPopupLogicEnabled();
   const isReady = useAppSelector(({appReady}) => appReady.mainMenuReady);
   const isVerified = useAppSelector(({userSettings}) => Boolean(userSettings.value?.emailVerifiedTime));

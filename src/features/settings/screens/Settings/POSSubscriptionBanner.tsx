@@ -21,7 +21,7 @@ function goToPOSSubscription() {
 export function POSSubscriptionBanner() {
   const business = useRestaurant();
   const {eligible, retention} = business?.posSubscription ?? {};
-  // `retention`: shops with the platform's own register (MX) get the offer, too.
+  // `retention`: shops with MX, the platform's cash register, get the offer, too.
   const isExcludedByMx = business?.mxEnabled && !retention;
   if (!eligible || business?.posEnabled || isExcludedByMx || isMartWithFlag()) return null;
 

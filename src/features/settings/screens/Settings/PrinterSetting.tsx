@@ -13,7 +13,7 @@ export function PrinterSetting() {
   const isPosEnabled = useRestaurant()?.posEnabled;
   const {currentData: permissions} = usePermissions();
   const hasPosBills = isPosEnabled && permissions.includes('SETTING_BILL');
-  // Shops with POS bills see this section even without a printer, although its only row is hidden then.
+  // Without a printer, shops with POS bills only see the title of this section.
   if (!isPrinterConnected && !hasPosBills) return null;
 
   return (

@@ -21,7 +21,7 @@ import {PrinterSetting} from './PrinterSetting';
 import {RestaurantSetting} from './RestaurantSetting';
 import {Separator} from './SettingList';
 
-/** Loads the reward card, since the list hides its row from shops with a point-of-sale system but no card. */
+/** Loads the reward card. Until then, shops with a point-of-sale system don't see the row "Reward Card". */
 function useLoadRewardCard(isNeeded: boolean) {
   const dispatch = useAppDispatch();
   const userId = useUserId();

@@ -53,10 +53,7 @@ const openRewardCard = (): AppThunk => (dispatch, getState) => {
 const findOwnGroup = ({restaurant, namespace}: RootState) =>
   getNamespaceById(namespace.namespaceList.value.data, restaurant.value?.namespace?.id ?? '');
 
-/**
- * Returns the group of shops to which the managed shop belongs. If the store doesn't have it, loads the groups page by
- * page.
- */
+/** Returns the managed shop's group. If the store doesn't have this group, loads the groups page by page. */
 const loadOwnGroup = (): AppThunk<Promise<Namespace | null>> => async (dispatch, getState) => {
   if (!findOwnGroup(getState())) await dispatch(actionsNamespace.getNamespace());
   while (!findOwnGroup(getState())) {
@@ -80,6 +77,7 @@ const trackAddBranch = () => customTrackEvent({ec: 'addBranchButton', ea: EVENT_
 /** Returns `navigateSetting`, with a press handler for each row of the settings. */
 export function useSetting() {
   const dispatch = useAppDispatch();
+  // Marks the page with the platform's translation of the shop's name.
   const basicInfoDot = useExpatTranslationReddotByKey('expatTranslationRestaurantInfo');
   const [openStaff, isOpeningStaff] = useOneAtATime(() => dispatch(loadAndOpenStaff()));
   const {onSignup} = useSignup(trackAddBranch, 'home');

@@ -14,7 +14,7 @@ const domainIds: Record<BusinessUiMode, number> = {FOOD: 1, CLOUD_KITCHEN: 1, MA
 export const getCategoryDomainId = (type: BusinessUiMode) => domainIds[type];
 
 export const actionsCategories = {
-  /** Loads the categories for a type of business. After a failure, the old ones stay in the store. */
+  /** Loads the categories for a type of business. */
   getCategories:
     (type: BusinessUiMode): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
@@ -24,6 +24,7 @@ export const actionsCategories = {
           failIfShopChanges(() => getGraphqlSdk().getBusinessCategories(variables)),
         ),
       );
+      // Undefined after a failure: the old categories then stay.
       dispatch(eventCategories.setCategories(response?.my?.businessCategories));
     },
 };

@@ -18,7 +18,7 @@ export const actionsShare = {
       });
     },
 
-  /** Loads the frames for pictures to share. */
+  /** Loads the templates: frames for pictures to share. */
   getShareTemplates:
     (businessId: number): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {

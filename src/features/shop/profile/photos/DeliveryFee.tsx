@@ -4,9 +4,7 @@ import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {Gray, Red, Space} from '@/ui/tokens';
 
-/**
- * The line with the delivery fee below a restaurant's name, as in the customers' app. The rest is drawn as grey bars.
- */
+/** The delivery fee below a restaurant's name, as in the customers' app. A grey bar stands for further texts. */
 export const DeliveryFee = () => (
   <View aria-hidden style={styles.row}>
     <View style={styles.badge}>

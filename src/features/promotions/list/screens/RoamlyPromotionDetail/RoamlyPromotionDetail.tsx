@@ -55,7 +55,6 @@ function openOptions(promotionId: string) {
 function Detail({opened}: {opened: RoamlyPromotion}) {
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
-  // The shop for which the page was opened, even if staff switch shops.
   const shop = useRestaurant();
   const isFetching = useAppSelector(({promotion}) => promotion.isFetching);
   const hasOptions = useAppSelector(({promotion}) => promotion.roamlyPromotionOptions.length > 0);

@@ -43,12 +43,12 @@ const limitText = (
   value: number | null | undefined,
 ) => (value && value > 0 ? t(path, {value}) : undefined);
 
+/** Says that shops with MX, the platform's cash register, change promotions at the register. */
 const alertPOS = () => actionsAlert.setCustomAlert(t('promotion.pos.errorTitle'), t('promotion.pos.errorSubtitle'));
 
 function Detail({opened}: {opened: RestPromotion}) {
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
-  // The shop for which the page was opened, even if staff switch shops.
   const shop = useRestaurant();
   const {partners} = useComboPartners();
   const list = useAppSelector(state => state.promotion.selfMenuPromotions.data);
@@ -69,15 +69,12 @@ function Detail({opened}: {opened: RestPromotion}) {
     if (!failure) leave();
   };
 
+  // The switch checks the permission before MX, the buttons after MX.
   const onSwitchChange = () => {
     if (!checkPermission('PROMOTION_EDIT')) navigate('noPermissionScreen');
     else if (shop?.mxEnabled) dispatch(alertPOS());
     else runUnlessChanging(toggleActive);
   };
-  /**
-   * Runs the action if the user has the permission. If the shop has MX, the platform's cash register, shows an alert
-   * instead, since staff have to change the promotion at the cash register.
-   */
   const ifAllowed = (action: () => void) => () => {
     if (shop?.mxEnabled) dispatch(alertPOS());
     else if (checkPermission('PROMOTION_EDIT')) action();

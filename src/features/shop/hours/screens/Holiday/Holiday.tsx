@@ -33,7 +33,7 @@ import {getCurrentHoliday, includesDays, type Period, toPeriod, toServerPeriod} 
 type Params = {
   /** Hides the back button. The device's back key still closes the form, or leaves the app. */
   noBackButton?: boolean;
-  /** True if the popup about the public holiday may show again after the user has left by the back key. */
+  /** Lets the popup about the public holiday ask again if the user leaves the form by the back key. */
   updateHolidayStorage?: boolean;
   /** True if the popup has opened the form. The form then suggests the days of the public holiday. */
   fromHolidayPopup?: boolean;
@@ -41,7 +41,7 @@ type Params = {
   popTo?: string;
 };
 
-/** With this feature flag, the popup counts as answered once a holiday is saved. Otherwise, once the form is open. */
+/** With this feature flag, the popup asks until a holiday is saved. Without the flag, only until the form opens. */
 const isPopupImproved = () => isFeatureFlagEnabled('dpq.omx-app.improve-holiday-popup.allowed-version');
 
 type Suggestion = {

@@ -57,8 +57,8 @@ const ManualOpen: Screen = () => {
     leaveScreen();
   };
   /**
-   * True once staff have answered on this page. Keeping the shop closed takes two requests, and the server stops asking
-   * after the first one. So the page no longer closes when the server stops asking, but when the answer has worked.
+   * True once this page has sent an answer. An answer can take two requests, and the server stops asking after the
+   * first one. So from then on, the page only closes when the whole answer has worked.
    */
   const hasSentAnswer = useRef(false);
   /** If the page is left open overnight, it asks about the next day. */

@@ -15,8 +15,9 @@ import {TimePicker} from './TimePicker';
 
 type Params = {
   times?: EditedSlot[];
-  /** Called with the whole week. Doesn't close the screen: use `confirmBack` for that once the week is saved. */
+  /** Called with the whole week. */
   onSave: (times: EditedSlot[]) => unknown;
+  /** With this ref, the caller closes the screen once the week is saved. */
   confirmBack?: Ref<BackGuardHandle>;
 };
 

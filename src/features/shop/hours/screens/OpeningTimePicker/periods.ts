@@ -1,7 +1,7 @@
 import type {EditedSlot} from '@/shared/workingHours/editedSlots';
 import {ALL_DAY, DEFAULT_PERIOD, type Period} from '@/shared/workingHours/periods';
 
-// The lists belong to the store. So these functions return new ones, and don't change them.
+// The weeks belong to the store, so these functions return new ones.
 
 const isOf = (day: string) => (slot: EditedSlot) => slot.day === day;
 

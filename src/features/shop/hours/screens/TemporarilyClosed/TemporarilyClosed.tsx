@@ -48,7 +48,6 @@ const track = (category: string, action: string, data: object) =>
 
 const drawNoBackButton = () => null;
 
-/** Counts this screen and, with `popTo`, the screens on which the order was cancelled. */
 function countScreensToClose({popTo, cancelAfterAccept}: Params): number {
   if (!popTo) return 1;
   return cancelAfterAccept ? 3 : 2;
@@ -81,6 +80,7 @@ const TemporarilyClosed: Screen<Params | undefined> = ({navigation, route}) => {
   const [day, setDay] = useState<Date>();
   const [isSubmitted, setIsSubmitted] = useState(false);
 
+  // Only the screens that cancel an order pass `tracking`.
   const isAfterCancel = tracking !== undefined;
   const allowLeaving = usePreventLeaving(isAfterCancel, {allowsForward: true, backKeyLeaves: false});
   useLayoutEffect(() => {
@@ -94,9 +94,10 @@ const TemporarilyClosed: Screen<Params | undefined> = ({navigation, route}) => {
 
   const leave = () => {
     allowLeaving();
+    // With `source` and `target`, an order that has opened on top of this screen stays open.
     const {key: target} = navigation.getState();
     navigation.dispatch({...StackActions.pop(countScreensToClose(params)), source: route.key, target});
-    // `ShopCloseReason` only opens after the cancellation, so staff have seen the toast there.
+    // Staff have seen the toast before `shopCloseReason` opened.
     const hasToastShown = tracking?.sourceScreen === 'shopCloseReason';
     if (params.popTo && params.isOrderCancel && !hasToastShown) dispatch(showCancelledToast(params));
   };
@@ -109,8 +110,7 @@ const TemporarilyClosed: Screen<Params | undefined> = ({navigation, route}) => {
     const shopCloseUntill = formatDate(day, 'YYYY-MM-DD', 'en');
     track('saveButton', EVENT_ACTION.click, {...orderData, shopCloseUntill});
     trackEvent('force_temporarily_closed', {time: 'custom'});
-    // If the shop is closed until staff say whether it opens today, the chosen day is their answer, and replaces that
-    // closing.
+    // If staff still have to say whether the shop opens today, the chosen day is their answer.
     const isOpeningAsked = shop?.businessSetting?.showPopupManualOpen;
     const {answerOpening, close} = actionsDeliverySwitch;
     const closing = isOpeningAsked ? answerOpening(businessId, duration) : close(businessId, duration);

@@ -10,7 +10,7 @@ import {Orange, Space} from '@/ui/tokens';
 
 type Props = {open: boolean; onClose: () => void; onUpdateDeliveryHours: () => void};
 
-/** Says that customers can't find a shop without opening hours. */
+/** Asks for the opening hours, since customers can't find a shop without them. */
 export const CompleteDeliveryTimeModal = ({open, onClose, onUpdateDeliveryHours}: Props) => (
   <AppModal isVisible={open}>
     <View style={styles.content}>

@@ -28,6 +28,7 @@ const WorkingHour: Screen<Params | undefined> = ({route}) => {
   );
   const close = () => setCompleteDeliveryTimeModal(false);
 
+  // The dialog asks for the opening hours, but leads to the delivery hours.
   const goToOpeningTimePicker = () => {
     close();
     if (business) dispatch(editHours(business, 'deliveryHours'));

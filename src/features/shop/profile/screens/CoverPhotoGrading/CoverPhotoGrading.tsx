@@ -32,7 +32,7 @@ const MAX_BAD_GRADES = 3;
 
 const hasGoodGrade = (photo?: Partial<SentPhoto>) => photo?.aestheticLevel === AESTHETIC_LEVEL.GOOD;
 
-/** Returns functions that save a photo for the screen's shop, and close the screen. */
+/** Returns the shop's id, and functions that save a photo and close the screen. */
 function usePhotoActions(type: DeliveryPhotoType) {
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
@@ -91,7 +91,7 @@ const CoverPhotoGrading: Screen<Params> = ({route}) => {
   };
   const saveWithoutGrade = async (newPhoto?: SentPhoto) => {
     const isSaved = newPhoto && (await save(newPhoto));
-    // These analytics events are sent even if no photo was saved.
+    // These events report the user's press, whether or not the photo was saved.
     gradingTracker.trackBadPhoto();
     gradingTracker.changeBadPhoto();
     if (!isSaved) return;

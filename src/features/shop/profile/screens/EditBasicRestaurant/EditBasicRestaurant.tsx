@@ -67,7 +67,7 @@ function BasicInformation({shop}: {shop: Business}) {
   const hasBranchFields = editable || form.branch.primary !== '';
   const isBranchNameRequired = Boolean(branch) && hasBranchFields;
 
-  // The store clears the categories when another shop becomes the managed one, so load them again after that.
+  // The store drops the categories when staff open another shop. Load them again when staff come back.
   const isManaged = useShopIfManaged() !== undefined;
   const [loadCategories] = useLoad(async () => {
     if (isManaged) await dispatch(actionsCategories.getCategories(uiMode as BusinessUiMode));

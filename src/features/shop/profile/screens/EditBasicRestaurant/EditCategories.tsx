@@ -31,6 +31,7 @@ export function EditCategories({
   deleteCategory,
   editable = true,
 }: Props) {
+  /** Returns the category's name. */
   const getCategoryFromID = (id?: number) => {
     const hasThisId = (category?: {id: number} | null) => category?.id === Number(id);
     const category = categories.find(hasThisId);

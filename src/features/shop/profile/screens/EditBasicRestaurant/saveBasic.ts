@@ -47,8 +47,8 @@ const showSaveFailure =
   };
 
 /**
- * Saves the fields that the user has changed. The others stay as colleagues have saved them. Returns true if that
- * worked. If not, the user sees the failure.
+ * Saves the fields that the user has changed. Other fields stay as colleagues have saved them. After a failure, shows
+ * why and returns false. Ignores whether the shop's own photo was saved.
  * - `formId`: the form's `useId()`.
  * - `opened`: the shop with which the form was filled.
  */
