@@ -6,10 +6,10 @@ type Step = 'changeBranch' | 'setting';
 
 /** Returns the steps that this device hasn't shown yet. Only users with several shops can change the branch. */
 export function branchTutorialSteps(state: RootState): Step[] {
-  const {visibleTutorialChangeBranch, visibleTutorialSetting} = state.storage;
+  const {visibleTutorialChangeBranch: hasSeenBranchStep, visibleTutorialSetting: hasSeenSettingStep} = state.storage;
   const steps: Step[] = [];
-  if (!visibleTutorialChangeBranch && selectHasOtherShops(state)) steps.push('changeBranch');
-  if (!visibleTutorialSetting) steps.push('setting');
+  if (!hasSeenBranchStep && selectHasOtherShops(state)) steps.push('changeBranch');
+  if (!hasSeenSettingStep) steps.push('setting');
   return steps;
 }
 

@@ -8,8 +8,15 @@ type Size = {width: number; height: number};
 function roundedPath({x, y, width, height}: Rectangle) {
   const r = Math.min(Radius.R12, width / 2, height / 2);
   const corner = (right: number, down: number) => `a${r} ${r} 0 0 1 ${right * r} ${down * r}`;
-  const [across, along] = [width - 2 * r, height - 2 * r];
-  return `M${x + r} ${y}h${across}${corner(1, 1)}v${along}${corner(-1, 1)}h${-across}${corner(-1, -1)}v${-along}${corner(1, -1)}z`;
+  const straightWidth = width - 2 * r;
+  const straightHeight = height - 2 * r;
+  return [
+    `M${x + r} ${y}`,
+    `h${straightWidth}${corner(1, 1)}`,
+    `v${straightHeight}${corner(-1, 1)}`,
+    `h${-straightWidth}${corner(-1, -1)}`,
+    `v${-straightHeight}${corner(1, -1)}z`,
+  ].join('');
 }
 
 /** Darkens the screen, except for a hole. */

@@ -15,9 +15,9 @@ export function chooseComboItem(businessId: number) {
     noPartnerItem: true,
     onlyDelivery: true,
     onSelectMenu: async ({id}) => {
-      const menu = await failIfPageChanges(() => dispatch(actionsMenu.getSingleMenuItemById(id, businessId)));
+      const item = await failIfPageChanges(() => dispatch(actionsMenu.getSingleMenuItemById(id, businessId)));
       const {error} = getState().ui.comboPromotionPage;
-      dispatch(actionsComboPromotionPage.setComboPromotionPage({menu, error: {...error, errNoMenu: false}}));
+      dispatch(actionsComboPromotionPage.setComboPromotionPage({menu: item, error: {...error, errNoMenu: false}}));
       navigate('comboPromotionForm');
     },
   });

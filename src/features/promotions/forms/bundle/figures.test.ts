@@ -1,5 +1,5 @@
 import {DiscountType} from '@/shared/promotions/kinds';
-import {getCreateBundleInformation} from './figures';
+import {getDescriptionAndPrices} from './figures';
 
 const {Amount, Percentage, Suggested} = DiscountType;
 const rice = {id: '1', name: 'Rice', price: 120, selfPickupPrice: 100};
@@ -18,9 +18,9 @@ test.each([
     {originalPrice: 40.3, summary: 35.3},
   ],
 ])('a bundle of %j with the discount %s (%s)', (items, discount, type, expected) => {
-  expect(getCreateBundleInformation(items, discount, type)).toMatchObject(expected);
+  expect(getDescriptionAndPrices(items, discount, type)).toMatchObject(expected);
 });
 
 test('the description has a line for each item', () => {
-  expect(getCreateBundleInformation([rice, tea], 0, Amount).description).toBe('1x Rice\n1x Tea');
+  expect(getDescriptionAndPrices([rice, tea], 0, Amount).description).toBe('1x Rice\n1x Tea');
 });

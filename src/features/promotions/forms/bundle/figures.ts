@@ -15,7 +15,7 @@ export const toBundleItem = ({id, name, price, selfPickupPrice}: Item): BundleIt
 });
 
 /** Returns the description and the delivery and self-pickup prices of a bundle. `summary`: its discounted price. */
-export function getCreateBundleInformation(items: BundleItemSummary[], discount: number, type: DiscountType) {
+export function getDescriptionAndPrices(items: BundleItemSummary[], discount: number, type: DiscountType) {
   const originalPrice = addPrices(items.map(({price}) => price));
   const discountInBaht = type === DiscountType.Percentage ? (discount * originalPrice) / 100 : discount;
   return {

@@ -27,22 +27,19 @@ export type CreateBundleState = {
 const {Amount, Percentage} = TGenSelfMenuPromotionDiscountType;
 
 /** Returns the new menu item of a bundle, and its discount. */
-function itemAndDiscount(restaurantId: number, state: CreateBundleState) {
-  const {title, description, startDate, endDate} = state;
-  const inLanguages = (text: string) => ({
-    primary: text,
-    thai: text,
-    english: getMenuBundleCorrectPrefixEnabled() ? '' : text,
-  });
+function itemAndDiscount(restaurantId: number, form: CreateBundleState) {
+  const {title, description, startDate, endDate} = form;
+  const hasEnglishTexts = !getMenuBundleCorrectPrefixEnabled();
+  const inLanguages = (text: string) => ({primary: text, thai: text, english: hasEnglishTexts ? text : ''});
   return {
     menuItem: {
       restaurantId,
       name: inLanguages(title),
       description: inLanguages(description),
-      photoId: state.photoId,
-      price: state.price,
+      photoId: form.photoId,
+      price: form.price,
       selfPickupAvailable: true,
-      selfPickupPrice: state.selfPickupPrice,
+      selfPickupPrice: form.selfPickupPrice,
       deliveryAvailable: true,
       recommended: false,
       propertyIds: [],
@@ -52,8 +49,8 @@ function itemAndDiscount(restaurantId: number, state: CreateBundleState) {
       restaurantId,
       menuItemId: '',
       refKey: '',
-      discountType: state.discountType === DiscountType.Percentage ? Percentage : Amount,
-      discountAmount: Number(state.discount),
+      discountType: form.discountType === DiscountType.Percentage ? Percentage : Amount,
+      discountAmount: Number(form.discount),
       startDate: startOfDay(startDate),
       // If the discount has no end, this date has no effect, but is sent all the same.
       endDate: endOfDay(endDate),
@@ -69,20 +66,20 @@ function itemAndDiscount(restaurantId: number, state: CreateBundleState) {
 /** Returns the request for a bundle that the server has suggested. */
 export const mapCreateBundleUIToRequestBody = (
   restaurantId: number,
-  state: CreateBundleState,
+  form: CreateBundleState,
 ): CreateMenuBundlePromotionItemInput => ({
   restaurantId,
-  bundleId: state.bundleId ?? '',
-  ...itemAndDiscount(0, state),
+  bundleId: form.bundleId ?? '',
+  ...itemAndDiscount(0, form),
 });
 
 /** Returns the request for a bundle of items that staff have chosen. */
 export const mapCreateBundleStateToManualCreateBundleInput = (
   restaurantId: number,
   initialMenuItemIds: string[],
-  state: CreateBundleState,
+  form: CreateBundleState,
 ): CreateMenuBundlePromotionItemWithInitialMenusInput => ({
   restaurantId,
   initialMenuItemIds,
-  ...itemAndDiscount(restaurantId, state),
+  ...itemAndDiscount(restaurantId, form),
 });

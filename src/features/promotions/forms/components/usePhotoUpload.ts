@@ -14,7 +14,7 @@ import {imagePicker} from '@/ui/photos/pickPhoto';
 export function usePhotoUpload(shopId: number | undefined, onUploaded: (photo: UploadedPhoto) => void) {
   const dispatch = useAppDispatch();
   const [uploadPercent, setUploadPercent] = useState<number>();
-  const [onImageEdit] = useOneAtATime(async () => {
+  const [changePhoto] = useOneAtATime(async () => {
     const uri = await imagePicker(PHOTO_UPLOAD_TYPE.MENU);
     if (!uri || !shopId) return;
     setUploadPercent(0);
@@ -23,7 +23,7 @@ export function usePhotoUpload(shopId: number | undefined, onUploaded: (photo: U
     setUploadPercent(undefined);
     if (photo) onUploaded(photo);
   });
-  return {onImageEdit, uploading: uploadPercent !== undefined, uploadPercent: uploadPercent ?? 0};
+  return {onImageEdit: changePhoto, uploading: uploadPercent !== undefined, uploadPercent: uploadPercent ?? 0};
 }
 
 export type PhotoUpload = ReturnType<typeof usePhotoUpload>;

@@ -14,13 +14,13 @@ import {recordToRequest} from './makeMenuDiscount';
 // The server creates a bundle or a combo with one request: a new menu item and its discount. If the response gets lost,
 // the next try finds the discount on the server, and updates it and its item instead of creating them twice.
 
-type DiscountedItem = {menuItem: MenuItemInput; selfMenuPromotion: SelfMenuPromotionInput};
+type ItemAndDiscount = {menuItem: MenuItemInput; selfMenuPromotion: SelfMenuPromotionInput};
 
 const updateCreated =
   (
     discount: RestPromotion,
     restaurantId: number,
-    {menuItem, selfMenuPromotion}: DiscountedItem,
+    {menuItem, selfMenuPromotion}: ItemAndDiscount,
   ): AppThunk<Promise<unknown>> =>
   async (dispatch, getState) => {
     const itemId = String(discount.menuItemId);
@@ -35,21 +35,24 @@ const updateCreated =
   };
 
 /** Returns the fields by which a discount on the server is recognised: its terms, and the name of its item. */
-function toComparable(restaurantId: number, {menuItem, selfMenuPromotion}: DiscountedItem) {
+function toComparable(restaurantId: number, {menuItem, selfMenuPromotion}: ItemAndDiscount) {
   const {restaurantId: _shop, menuItemId: _item, refKey: _key, endDate, ...terms} = selfMenuPromotion;
   return {restaurantId, ...terms, ...(!terms.noExpired && {endDate}), name: menuItem.name.primary};
 }
 
-const createOnce = (formId: string, restaurantId: number, item: DiscountedItem, create: () => Promise<unknown>) =>
+const createOnce = (formId: string, restaurantId: number, request: ItemAndDiscount, create: () => Promise<unknown>) =>
   createRecordOnce<RestPromotion, object, unknown>({
     formId,
     read: () => actionsPromotion.readSMPPromotions({id: restaurantId}),
-    edited: toComparable(restaurantId, item),
+    edited: toComparable(restaurantId, request),
     toRequest: discount => ({restaurantId, ...recordToRequest(discount), name: readPromotionFields(discount).name}),
     // The fields above only contain the item's name. So pass the whole item in place of its photo: if any field has
     // changed since the earlier try, the created item is updated.
-    photo: item.menuItem,
-    save: created => (created ? updateCreated(created, restaurantId, item) : create),
+    photo: request.menuItem,
+    save(created) {
+      if (created) return updateCreated(created, restaurantId, request);
+      return () => create();
+    },
     reload: () => async dispatch => {
       dispatch(bundleListChanged());
       return dispatch(actionsPromotion.getSMPPromotion());
@@ -65,12 +68,12 @@ export const makeDiscountedItem =
   (
     formId: string,
     restaurantId: number,
-    item: DiscountedItem,
+    request: ItemAndDiscount,
     create: () => Promise<unknown>,
   ): AppThunk<Promise<unknown>> =>
   async dispatch => {
     try {
-      return await dispatch(createOnce(formId, restaurantId, item, create));
+      return await dispatch(createOnce(formId, restaurantId, request, create));
     } catch (failure) {
       showFailure(failure);
       throw failure;

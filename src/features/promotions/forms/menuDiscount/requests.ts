@@ -28,9 +28,9 @@ const discountOf = ({discountType, discount, startDate, endDate}: SmpPromotionFo
 });
 
 /** Returns the request for a discount on a menu item. */
-export function menuDiscountRequest(form: SmpPromotionFormPage, menu: MenuItem, terms: DiscountTerms) {
+export function menuDiscountRequest(form: SmpPromotionFormPage, item: MenuItem, terms: DiscountTerms) {
   const {endDate, ...discount} = discountOf(form, terms);
-  return {...discount, menuItemGid: menu.gid, ...(!terms.noExpired && {endDate})};
+  return {...discount, menuItemGid: item.gid, ...(!terms.noExpired && {endDate})};
 }
 
 const inLanguages = (texts: MenuItem['name'] | MenuItem['description']) => ({
@@ -45,26 +45,26 @@ const inLanguages = (texts: MenuItem['name'] | MenuItem['description']) => ({
  */
 export function comboRequest(
   form: SmpPromotionFormPage,
-  menu: MenuItem,
+  item: MenuItem,
   {partnerConfig}: ComboPromotionPage,
   terms: DiscountTerms,
 ): Omit<CreateMenuComboPromotionItemInput, 'restaurantId'> {
-  const {restaurantId, unit, price, selfPickupPrice} = menu;
+  const {restaurantId, unit, price, selfPickupPrice} = item;
   return {
     partnerId: partnerConfig?.partnerId,
     partnerName: partnerConfig?.partnerName,
     menuItem: {
       restaurantId,
-      name: inLanguages(menu.name),
-      description: inLanguages(menu.description),
-      photoId: menu.photo?.id,
+      name: inLanguages(item.name),
+      description: inLanguages(item.description),
+      photoId: item.photo?.id,
       price: price?.exact,
       ...(getComboPromotionMultichannelEnabled() && {selfPickupPrice: selfPickupPrice?.exact ?? price?.exact}),
-      propertyIds: menu.properties.map(({id}) => id),
+      propertyIds: item.properties.map(({id}) => id),
       recommended: false,
       unit: {unitCount: unit?.unitCount ?? 0, unitId: unit?.unitId ?? '', unitSize: unit?.unitSize ?? 0},
-      menuGroupIds: menu.menuGroupIds,
+      menuGroupIds: item.menuGroupIds,
     },
-    selfMenuPromotion: {...discountOf(form, terms), restaurantId, menuItemId: menu.gid, refKey: ''},
+    selfMenuPromotion: {...discountOf(form, terms), restaurantId, menuItemId: item.gid, refKey: ''},
   };
 }

@@ -53,17 +53,17 @@ function Weekdays() {
 
 type Period = {begin: string; end: string};
 
-const toPickerTimes = (timePeriods: Period) => ({
-  timePeriods,
-  start: parseTime(timePeriods.begin),
-  end: parseTime(timePeriods.end),
+const toPickerTimes = (savedPeriod: Period) => ({
+  savedPeriod,
+  start: parseTime(savedPeriod.begin),
+  end: parseTime(savedPeriod.end),
 });
 
 function Hours() {
-  const [{timePeriods}, change] = useOrderDiscount();
+  const [{timePeriods: savedPeriod}, change] = useOrderDiscount();
   const [isOpen, setOpen] = useState(false);
-  const [pickerTimes, setPickerTimes] = useState(() => toPickerTimes(timePeriods));
-  if (pickerTimes.timePeriods !== timePeriods) setPickerTimes(toPickerTimes(timePeriods));
+  const [pickerTimes, setPickerTimes] = useState(() => toPickerTimes(savedPeriod));
+  if (pickerTimes.savedPeriod !== savedPeriod) setPickerTimes(toPickerTimes(savedPeriod));
   const save = () => {
     setOpen(false);
     const {start, end} = pickerTimes;
@@ -73,7 +73,7 @@ function Hours() {
     <>
       <TouchableOpacity onPress={() => setOpen(true)} style={styles.hours} testID="orderDiscount_hours">
         <AppText fontSize="S16">
-          {timePeriods.begin.slice(0, 5)} - {timePeriods.end.slice(0, 5)}
+          {savedPeriod.begin.slice(0, 5)} - {savedPeriod.end.slice(0, 5)}
         </AppText>
         <Icon name="ClockTime" width={20} height={20} color={Gray[500]} />
       </TouchableOpacity>

@@ -14,7 +14,7 @@ import {Heading} from '../components/Heading';
 import type {MinimumPurchasePromotionPage} from '../state/minimumPurchasePromotionPage';
 import {useOrderDiscount} from './useOrderDiscount';
 import {Chip} from './ValueToggle';
-import {orderDiscountLimits, tooHighMessage} from './validation';
+import {orderDiscountLimits, tooHighMessage, withoutError} from './validation';
 
 const {FixedDiscount, RatioDiscount} = OrderDiscountType;
 const texts = 'minimumPurchasePromotion.discountPrice';
@@ -37,7 +37,7 @@ function isLarge({minimumAmount, discount, discountType}: MinimumPurchasePromoti
 function MaximumDiscount() {
   const [{isMaximumDiscount, maximumDiscount}, change] = useOrderDiscount();
   const setLimited = (isLimited: boolean) =>
-    change({isMaximumDiscount: isLimited, maximumDiscount: {value: maximumDiscount.value}});
+    change({isMaximumDiscount: isLimited, maximumDiscount: withoutError(maximumDiscount)});
   return (
     <>
       <AppText>{t(`${texts}.maximumDiscount`)}</AppText>
@@ -73,20 +73,20 @@ function MaximumDiscount() {
 
 /** Lets staff enter the discount: in baht, or in per cent with an optional maximum. */
 export function DiscountForm() {
-  const [page, change] = useOrderDiscount();
+  const [form, change] = useOrderDiscount();
   const [isFocused, setFocused] = useState(false);
-  const {discountType, discount, minimumAmount, maximumDiscount} = page;
+  const {discountType, discount, minimumAmount, maximumDiscount} = form;
   const isFixed = discountType === FixedDiscount;
   const label = t(isFixed ? `${texts}.fixedDiscount` : `${texts}.ratioDiscount`);
 
   const changeDiscount = (value: string) => {
-    const errorMessage = tooHighMessage({...page, discount: {value}});
-    change({discount: {value, errorMessage}, maximumDiscount: {value: maximumDiscount.value}});
+    const errorMessage = tooHighMessage({...form, discount: {value}});
+    change({discount: {value, errorMessage}, maximumDiscount: withoutError(maximumDiscount)});
   };
   const switchType = () =>
     change({
       discountType: isFixed ? RatioDiscount : FixedDiscount,
-      minimumAmount: {value: minimumAmount.value},
+      minimumAmount: withoutError(minimumAmount),
       discount: {value: ''},
       maximumDiscount: {value: ''},
     });
@@ -102,7 +102,7 @@ export function DiscountForm() {
         $errorMessage={discount.errorMessage}
         $hideLabel
         $tooltipComponent={
-          isFocused && isLarge(page) ? (
+          isFocused && isLarge(form) ? (
             <ToolTip visible title={t('minimumPurchasePromotion.discountMoreThanHalf')} />
           ) : undefined
         }

@@ -9,7 +9,7 @@ import {Gray, Red, Space, Yellow} from '@/ui/tokens';
 import {Heading} from '../components/Heading';
 import {useOrderDiscount} from './useOrderDiscount';
 import {ValueToggle} from './ValueToggle';
-import {tooHighMessageWithMinimum} from './validation';
+import {tooHighMessageOnceMinimumIsSet, withoutError} from './validation';
 
 const texts = 'minimumPurchasePromotion';
 
@@ -22,15 +22,17 @@ type Props = {
 
 /** The minimum amount of an order that gets the discount. */
 export function MinimumAmount({suggested, hasChoices = false}: Props) {
-  const [page, change] = useOrderDiscount();
-  const {value, errorMessage} = page.minimumAmount;
+  const [form, change] = useOrderDiscount();
+  const {value, errorMessage} = form.minimumAmount;
+  const isNoChipPressed = value === undefined;
   const label = t(`${texts}.minimumBillPrice.title`);
   const unit = t(`${texts}.discountPrice.baht`);
 
   const choose = (amount: string) => {
     const minimumAmount = {value: amount};
-    const discount = {value: page.discount.value, errorMessage: tooHighMessageWithMinimum({...page, minimumAmount})};
-    change({minimumAmount, discount, maximumDiscount: {value: page.maximumDiscount.value}});
+    const discountMessage = tooHighMessageOnceMinimumIsSet({...form, minimumAmount});
+    const discount = {value: form.discount.value, errorMessage: discountMessage};
+    change({minimumAmount, discount, maximumDiscount: withoutError(form.maximumDiscount)});
   };
   return (
     <View style={styles.part}>
@@ -46,11 +48,11 @@ export function MinimumAmount({suggested, hasChoices = false}: Props) {
       )}
       {hasChoices ? (
         <>
-          {value === undefined && Boolean(errorMessage) && <AppText color={Red[600]}>{errorMessage}</AppText>}
+          {isNoChipPressed && Boolean(errorMessage) && <AppText color={Red[600]}>{errorMessage}</AppText>}
           <ValueToggle
             customUnit={unit}
             data={suggested.map(amount => ({name: `฿${formatNumber(amount, '0,0')}`, value: amount}))}
-            errorMessage={value === undefined ? undefined : errorMessage}
+            errorMessage={isNoChipPressed ? undefined : errorMessage}
             label={label}
             onSelectValue={choose}
             selectedValue={value}

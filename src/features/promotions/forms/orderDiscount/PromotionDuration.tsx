@@ -7,15 +7,15 @@ import {CustomSwitch} from '@/ui/CustomSwitch';
 import {Gray, Space} from '@/ui/tokens';
 
 import {Heading} from '../components/Heading';
-import {onEndDate, onStartDate, onStayActive} from './schedule';
+import {onEndDate, onNoEndSwitch, onStartDate} from './schedule';
 import {useOrderDiscount} from './useOrderDiscount';
 
 const texts = 'minimumPurchasePromotion.promotionRange';
 
 /** The period of an order discount. Only a new discount can switch between an end date and no end. */
 export function PromotionDuration({isEdit = false}: {isEdit?: boolean}) {
-  const [page, change] = useOrderDiscount();
-  const {startDate, endDate, noExpired} = page;
+  const [form, change] = useOrderDiscount();
+  const {startDate, endDate, noExpired} = form;
   const start = startDate.value ? new Date(startDate.value) : undefined;
   const end = endDate.value ? new Date(endDate.value) : undefined;
   const hasNoEnd = noExpired.value;
@@ -27,7 +27,7 @@ export function PromotionDuration({isEdit = false}: {isEdit?: boolean}) {
       <DayBox
         date={start}
         isWrong={Boolean(startDate.errorMessage)}
-        onDone={date => change(onStartDate(page, date))}
+        onDone={date => change(onStartDate(form, date))}
         placeholder={t(`${texts}.startPlaceholder`)}
         testID="orderDiscount_start"
       />
@@ -42,7 +42,7 @@ export function PromotionDuration({isEdit = false}: {isEdit?: boolean}) {
           {!isEdit && (
             <CustomSwitch
               accessibilityLabel={t(`${texts}.noEndDate`)}
-              onValueChange={isOn => change(onStayActive(page, isOn))}
+              onValueChange={isOn => change(onNoEndSwitch(form, isOn))}
               testID="orderDiscount_stayActive"
               value={hasNoEnd}
             />
@@ -57,7 +57,7 @@ export function PromotionDuration({isEdit = false}: {isEdit?: boolean}) {
             firstDay={start}
             initialDate={end ?? start}
             isWrong={Boolean(endDate.errorMessage)}
-            onDone={date => change(onEndDate(page, date))}
+            onDone={date => change(onEndDate(form, date))}
             placeholder={t(`${texts}.endPlaceholder`)}
             testID="orderDiscount_end"
           />

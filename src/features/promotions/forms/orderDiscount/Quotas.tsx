@@ -78,8 +78,8 @@ export function Quotas() {
   const dispatch = useAppDispatch();
   const sheet = useRef<LimitedSheet>(null);
   const hasEnd = useAppSelector(({ui}) => !ui.minimumPurchasePromotionPage.noExpired.value);
-  const page = useAppSelector(({ui}) => ui.enablePromotionManagePage);
-  const {limitPromotion, amountPromotion, limitPerDay, amountPerDay, limitPerUser, amountPerUser, error} = page;
+  const quotas = useAppSelector(({ui}) => ui.enablePromotionManagePage);
+  const {limitPromotion, amountPromotion, limitPerDay, amountPerDay, limitPerUser, amountPerUser, error} = quotas;
   const change = (fields: Partial<EnablePromotionManagePage>, clearedErrors: EnablePromotionManagePage['error']) =>
     dispatch(
       actionsEnablePromotionManagePage.setEnablePromotionManagePage({...fields, error: {...error, ...clearedErrors}}),
@@ -95,7 +95,7 @@ export function Quotas() {
           title={t(`${texts}.limitPromotion.title`)}
         >
           <Amount
-            errorMessage={getTotalMessage(page)}
+            errorMessage={getTotalMessage(quotas)}
             label={t(`${texts}.limitPromotion.title`)}
             onChange={amount => change({amountPromotion: amount}, {errPromotion: false, errNumPromotion: false})}
             testID="orderDiscount_amountPromotion"

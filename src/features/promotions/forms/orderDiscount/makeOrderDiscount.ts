@@ -1,5 +1,6 @@
 import {PromotionStatus} from '@/shared/promotions/kinds';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
+import type {MinimumPurchasePromotion} from '@/shared/promotions/state/promotion';
 import {NotSaved} from '@/store/operations/newestRecord';
 import {createRecordOnce} from '@/store/operations/newRecord';
 import type {AppThunk} from '@/store/types';
@@ -14,34 +15,39 @@ const {Active, ComingSoon, Inactive} = PromotionStatus;
 export const makeOrderDiscount =
   (formId: string, businessId: string): AppThunk<Promise<unknown>> =>
   (dispatch, getState) => {
-    const {minimumPurchasePromotionPage: page, enablePromotionManagePage: quotas} = getState().ui;
-    const {date, ...terms} = orderDiscountRequest(page, quotas);
-    const isNoExpired = page.noExpired.value;
+    const {minimumPurchasePromotionPage: form, enablePromotionManagePage: quotas} = getState().ui;
+    const {date: period, ...terms} = orderDiscountRequest(form, quotas);
+    const isNoExpired = form.noExpired.value;
+
+    const readDiscounts = async () => {
+      const discounts = await dispatch(
+        actionsPromotion.readMinimumPurchasePromotions(businessId, [Active, ComingSoon]),
+      );
+      return discounts.map(discount => ({...discount, id: discount.promotionId}));
+    };
+    const create = () => {
+      const endDate = form.endDate.value ?? period.startDate;
+      const input = {...terms, businessId, date: {...period, endDate}, isNoExpired};
+      return dispatch(actionsPromotion.createMinimumPurchasePromotionList(input));
+    };
+    const createOrUpdate = async (created?: MinimumPurchasePromotion) => {
+      if (!created) return create();
+      const canUpdate = Boolean(created.isNoExpired) === isNoExpired;
+      if (canUpdate) {
+        const update = {...terms, businessId, date: period, id: created.promotionId};
+        return dispatch(actionsPromotion.updateMinimumPurchasePromotion(update));
+      }
+      // The server can't add or remove the end of a discount. So switch the created one off, and create another one.
+      const isOff = await dispatch(actionsPromotion.updateMinimumPurchasePromotionStatus(created, Inactive));
+      if (!isOff) throw new NotSaved();
+      return create();
+    };
     const createOnce = createRecordOnce({
       formId,
-      read: () => async () => {
-        const discounts = await dispatch(
-          actionsPromotion.readMinimumPurchasePromotions(businessId, [Active, ComingSoon]),
-        );
-        return discounts.map(promotion => ({...promotion, id: promotion.promotionId}));
-      },
-      edited: {...toComparable({page, quotas}), businessId},
+      read: () => readDiscounts,
+      edited: {...toComparable({form, quotas}), businessId},
       toRequest: record => ({...toComparable(toForms(record)), businessId}),
-      save: created => async () => {
-        const canUpdate = created && Boolean(created.isNoExpired) === isNoExpired;
-        if (canUpdate) {
-          const update = {...terms, businessId, date, id: created.promotionId};
-          return dispatch(actionsPromotion.updateMinimumPurchasePromotion(update));
-        }
-        // The server can't add or remove the end of a discount. So switch the created one off, and create another one.
-        if (created) {
-          const isOff = await dispatch(actionsPromotion.updateMinimumPurchasePromotionStatus(created, Inactive));
-          if (!isOff) throw new NotSaved();
-        }
-        const endDate = page.endDate.value ?? date.startDate;
-        const input = {...terms, businessId, date: {...date, endDate}, isNoExpired};
-        return dispatch(actionsPromotion.createMinimumPurchasePromotionList(input));
-      },
+      save: created => () => createOrUpdate(created),
       reload: actionsPromotion.getMinimumPurchasePromotionList,
     });
     return dispatch(createOnce);

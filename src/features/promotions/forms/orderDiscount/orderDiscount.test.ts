@@ -10,7 +10,7 @@ import {
   type MinimumPurchasePromotionPage,
 } from '../state/minimumPurchasePromotionPage';
 import {getDayOfWeekInNumber, getPromotionTitle, orderDiscountRequest, toForms} from './request';
-import {checkAvailableDaysOfWeek, onEndDate, onStartDate, onStayActive} from './schedule';
+import {checkAvailableDaysOfWeek, onEndDate, onNoEndSwitch, onStartDate} from './schedule';
 import {actionsMinimumPurchasePromotionPage} from './validation';
 
 const {dispatch, getState} = store;
@@ -23,7 +23,7 @@ beforeEach(() => {
 });
 
 const shop = {dpqInformation: {maxGoodsValue: 5000}} as Business;
-const page = () => getState().ui.minimumPurchasePromotionPage;
+const form = () => getState().ui.minimumPurchasePromotionPage;
 const fill = (fields: Partial<MinimumPurchasePromotionPage>) =>
   dispatch(eventMinimumPurchasePromotionPage.setMinimumPurchasePromotion(fields));
 
@@ -64,7 +64,7 @@ test.each<[string, Partial<MinimumPurchasePromotionPage>, string[]]>([
 ])('validateForm checks %s', (_, fields, messages) => {
   fill(fields);
   expect(dispatch(validateForm(shop))).toBe(messages.length === 0);
-  const {minimumAmount, discount, maximumDiscount, startDate, endDate} = page();
+  const {minimumAmount, discount, maximumDiscount, startDate, endDate} = form();
   const shown = [minimumAmount, discount, maximumDiscount, startDate, endDate].flatMap(
     ({errorMessage}) => errorMessage ?? [],
   );
@@ -107,33 +107,33 @@ test.each([
 
 it('locks the weekdays of a short period, and drops a hidden end date before the start', () => {
   fill({noExpired: {value: false}});
-  fill(onStartDate(page(), day(4, 9)));
-  fill(onEndDate(page(), day(6, 9)));
-  expect(page()).toMatchObject({availableDayOfWeek: [1, 2, 3], endDate: {value: day(7).getTime() - 1}});
-  fill(onStartDate(page(), day(9)));
+  fill(onStartDate(form(), day(4, 9)));
+  fill(onEndDate(form(), day(6, 9)));
+  expect(form()).toMatchObject({availableDayOfWeek: [1, 2, 3], endDate: {value: day(7).getTime() - 1}});
+  fill(onStartDate(form(), day(9)));
   expect(dispatch(validateForm(shop))).toBe(false);
-  fill(onStayActive(page(), true));
-  expect(page()).toMatchObject({endDate: {value: undefined}, startDate: {value: day(9).getTime()}});
-  expect(page().startDate.errorMessage).toBeUndefined();
-  expect(page().availableDayOfWeek).toHaveLength(7);
+  fill(onNoEndSwitch(form(), true));
+  expect(form()).toMatchObject({endDate: {value: undefined}, startDate: {value: day(9).getTime()}});
+  expect(form().startDate.errorMessage).toBeUndefined();
+  expect(form().availableDayOfWeek).toHaveLength(7);
 });
 
 it('keeps the chosen weekdays when the dates change', () => {
   fill({noExpired: {value: false}, startDate: {value: day(4).getTime()}, daysOfWeek: [1, 2, 3, 4]});
-  const sent = () => orderDiscountRequest(page(), getState().ui.enablePromotionManagePage).date.daysOfWeek;
-  fill(onEndDate(page(), day(5)));
+  const sent = () => orderDiscountRequest(form(), getState().ui.enablePromotionManagePage).date.daysOfWeek;
+  fill(onEndDate(form(), day(5)));
   expect(sent()).toEqual([]);
-  fill(onEndDate(page(), day(30)));
+  fill(onEndDate(form(), day(30)));
   expect(sent()).toEqual(['MON', 'TUE', 'WED', 'THU']);
-  fill(onStartDate(page(), day(6)));
-  fill(onStayActive(page(), true));
+  fill(onStartDate(form(), day(6)));
+  fill(onNoEndSwitch(form(), true));
   expect(sent()).toEqual(['MON', 'TUE', 'WED', 'THU']);
 });
 
 it('accepts a discount without an end, even if its end date lies before its start', () => {
   const date = {startDate: day(9).getTime(), endDate: day(1).getTime(), daysOfWeek: [], timePeriods: []};
   const info = {minimumAmount: 100, discount: 10};
-  fill(toForms({info, date, isNoExpired: true} as unknown as MinimumPurchasePromotion).page);
+  fill(toForms({info, date, isNoExpired: true} as unknown as MinimumPurchasePromotion).form);
   expect(dispatch(validateForm(shop))).toBe(true);
 });
 
@@ -142,13 +142,13 @@ it('sends the terms of both pages, with a title in Thai and English', () => {
   fill({...percent('300', '10', '50'), startDate: {value: start}, daysOfWeek: [0, 3]});
   fill({timePeriods: {begin: '10:00:00', end: '14:00:00'}});
   const quotas = {...getState().ui.enablePromotionManagePage, limitPerUser: true, amountPerUser: '2'};
-  expect(orderDiscountRequest(page(), quotas)).toMatchObject({
+  expect(orderDiscountRequest(form(), quotas)).toMatchObject({
     title: {en: 'Min. spend ฿300, Get 10%, Capped at ฿50', th: 'ซื้อครบ ฿300 ลด 10% สูงสุด ฿50'},
     info: {discount: 0, minimumAmount: 300, percentageAmount: 10, maxDiscount: 50},
     quota: {maxQuota: 0, maxUserQuota: 2, maxDailyQuota: 0},
     date: {startDate: start, daysOfWeek: ['SUN', 'WED'], timePeriods: [{begin: '10:00:00', end: '14:00:00'}]},
   });
   fill({...amounts('200', '40'), discountType: 'FIXED_DISCOUNT'});
-  expect(getPromotionTitle(page())).toBe('Min. spend ฿200, Get ฿40 off');
+  expect(getPromotionTitle(form())).toBe('Min. spend ฿200, Get ฿40 off');
   expect(getDayOfWeekInNumber(['FRI', 'MON'])).toEqual([1, 5]);
 });

@@ -17,29 +17,28 @@ const DAY_NAMES = ['SUN', 'MON', 'TUE', 'WED', 'THU', 'FRI', 'SAT'];
 export const getDayOfWeekInNumber = (names: string[] | null | undefined) =>
   DAY_NAMES.flatMap((name, day) => (names?.includes(name) ? day : []));
 
-type FilledForms = ReturnType<typeof toForms>;
-type Page = Pick<MinimumPurchasePromotionPage, keyof FilledForms['page']>;
-type Quotas = Pick<EnablePromotionManagePage, keyof FilledForms['quotas']>;
-/** The two forms of an order discount: `page` has its amount and period, `quotas` how often it can be used. */
-export type OrderDiscountForms = {page: Page; quotas: Quotas};
+type Form = Omit<MinimumPurchasePromotionPage, 'validDate' | 'expiredDate' | 'disableDaySetting'>;
+type Quotas = Omit<EnablePromotionManagePage, 'limitPerOrder' | 'amountPerOrder' | 'active' | 'error'>;
+/** The two forms of an order discount: `form` has its amount and period, `quotas` how often it can be used. */
+export type OrderDiscountForms = {form: Form; quotas: Quotas};
 
 /** Returns 0 until staff have entered an amount. */
-const minimumOf = ({minimumAmount}: Page) => Number(minimumAmount.value ?? 0);
+const minimumOf = ({minimumAmount}: Form) => Number(minimumAmount.value ?? 0);
 
 /** Returns the title for customers. The default is the app's language. */
-export function getPromotionTitle(page: Page, locale?: Locale): string {
-  const minimumAmount = minimumOf(page);
-  const discount = Number(page.discount.value);
+export function getPromotionTitle(form: Form, locale?: Locale): string {
+  const minimumAmount = minimumOf(form);
+  const discount = Number(form.discount.value);
   const texts = 'minimumPurchasePromotion.promotionName';
-  if (page.discountType === RatioDiscount && page.isMaximumDiscount) {
-    const limited = Number(page.maximumDiscount.value);
-    return t(`${texts}.RATIO_DISCOUNT_MAXIMUM`, {locale, minimumAmount, discount, limited});
+  if (form.discountType === RatioDiscount && form.isMaximumDiscount) {
+    const maximum = Number(form.maximumDiscount.value);
+    return t(`${texts}.RATIO_DISCOUNT_MAXIMUM`, {locale, minimumAmount, discount, limited: maximum});
   }
-  return t(`${texts}.${page.discountType}`, {locale, minimumAmount, value: discount});
+  return t(`${texts}.${form.discountType}`, {locale, minimumAmount, value: discount});
 }
 
 /** Returns the chosen weekdays, or an empty list if the discount applies on every day of its period. */
-function chosenDays({daysOfWeek, availableDayOfWeek}: Page): number[] {
+function chosenDays({daysOfWeek, availableDayOfWeek}: Form): number[] {
   // If the period lacks a weekday, staff can't choose days.
   const isShortPeriod = availableDayOfWeek.length < 7;
   const areAllChosen = daysOfWeek.length === 7;
@@ -47,36 +46,36 @@ function chosenDays({daysOfWeek, availableDayOfWeek}: Page): number[] {
 }
 
 /** Returns the chosen hours, or an empty list for the whole day. */
-const chosenHours = ({timePeriods: {begin, end}}: Page) =>
+const chosenHours = ({timePeriods: {begin, end}}: Form) =>
   begin === DEFAULT_PROMOTION_TIME.START && end === DEFAULT_PROMOTION_TIME.END ? [] : [{begin, end}];
 
 /** 0 means no limit. */
 const limitOrZero = (isLimited: boolean, amount: string) => (isLimited ? Number(amount) : 0);
 
 /** Returns the request for the discount in the two forms. */
-export function orderDiscountRequest(page: Page, quotas: Quotas) {
-  const isRatio = page.discountType === RatioDiscount;
-  const discount = Number(page.discount.value);
+export function orderDiscountRequest(form: Form, quotas: Quotas) {
+  const isRatio = form.discountType === RatioDiscount;
+  const discount = Number(form.discount.value);
   return {
-    title: {th: getPromotionTitle(page, Locale.TH), en: getPromotionTitle(page, Locale.EN)},
-    promotionType: page.discountType,
+    title: {th: getPromotionTitle(form, Locale.TH), en: getPromotionTitle(form, Locale.EN)},
+    promotionType: form.discountType,
     info: {
       discount: isRatio ? 0 : discount,
-      minimumAmount: minimumOf(page),
+      minimumAmount: minimumOf(form),
       percentageAmount: isRatio ? discount : 0,
-      maxDiscount: limitOrZero(page.isMaximumDiscount, page.maximumDiscount.value),
+      maxDiscount: limitOrZero(form.isMaximumDiscount, form.maximumDiscount.value),
     },
     quota: {
       // The form hides the total limit of a discount without an end.
-      maxQuota: limitOrZero(quotas.limitPromotion && !page.noExpired.value, quotas.amountPromotion),
+      maxQuota: limitOrZero(quotas.limitPromotion && !form.noExpired.value, quotas.amountPromotion),
       maxUserQuota: limitOrZero(quotas.limitPerUser, quotas.amountPerUser),
       maxDailyQuota: limitOrZero(quotas.limitPerDay, quotas.amountPerDay),
     },
     date: {
-      startDate: page.startDate.value,
-      endDate: page.noExpired.value ? undefined : page.endDate.value,
-      daysOfWeek: chosenDays(page).flatMap(day => DAY_NAMES[day] ?? []),
-      timePeriods: chosenHours(page),
+      startDate: form.startDate.value,
+      endDate: form.noExpired.value ? undefined : form.endDate.value,
+      daysOfWeek: chosenDays(form).flatMap(day => DAY_NAMES[day] ?? []),
+      timePeriods: chosenHours(form),
     },
   } satisfies Omit<CreatePromotionInput, 'businessId'>;
 }
@@ -92,13 +91,13 @@ const startOfDay = (time: number | undefined) => time && dateLib(time).startOf('
  * Returns the fields to compare two discounts by. Dates are whole days, since a new discount starts at the moment when
  * its form was opened.
  */
-export function toComparable({page, quotas}: OrderDiscountForms) {
-  const {date, ...terms} = orderDiscountRequest(page, quotas);
+export function toComparable({form, quotas}: OrderDiscountForms) {
+  const {date, ...terms} = orderDiscountRequest(form, quotas);
   return {...terms, date: {...date, startDate: startOfDay(date.startDate), endDate: startOfDay(date.endDate)}};
 }
 
 /** Returns the two forms, filled with an existing discount. */
-export function toForms({info, quota, date, isNoExpired}: MinimumPurchasePromotion) {
+export function toForms({info, quota, date, isNoExpired}: MinimumPurchasePromotion): OrderDiscountForms {
   const isRatio = info.discountType === RatioDiscount;
   const cap = isRatio ? toText(info.maxDiscount) : '';
   const [period] = date.timePeriods;
@@ -107,7 +106,7 @@ export function toForms({info, quota, date, isNoExpired}: MinimumPurchasePromoti
   const amountPerUser = toText(quota?.maxUserQuota);
   const hasDays = date.daysOfWeek.length > 0;
   return {
-    page: {
+    form: {
       minimumAmount: {value: String(info.minimumAmount ?? '')},
       discountType: isRatio ? RatioDiscount : OrderDiscountType.FixedDiscount,
       discount: {value: String((isRatio ? info.percentageAmount : info.discount) ?? '')},
@@ -124,7 +123,7 @@ export function toForms({info, quota, date, isNoExpired}: MinimumPurchasePromoti
         begin: period?.begin ?? DEFAULT_PROMOTION_TIME.START,
         end: period?.end ?? DEFAULT_PROMOTION_TIME.END,
       },
-    } satisfies Partial<MinimumPurchasePromotionPage>,
+    },
     quotas: {
       limitPromotion: amountPromotion !== '',
       amountPromotion,
@@ -133,6 +132,6 @@ export function toForms({info, quota, date, isNoExpired}: MinimumPurchasePromoti
       limitPerUser: amountPerUser !== '',
       amountPerUser,
       usedQuota: quota?.usedQuota ?? 0,
-    } satisfies Partial<EnablePromotionManagePage>,
+    },
   };
 }

@@ -5,10 +5,11 @@ import {dateLib} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 
 import type {MinimumPurchasePromotionPage} from '../state/minimumPurchasePromotionPage';
+import {withoutError} from './validation';
 
-type Page = MinimumPurchasePromotionPage;
+type Form = MinimumPurchasePromotionPage;
 
-const allWeek = {availableDayOfWeek: [...DEFAULT_ALL_WEEK]};
+const allWeekdays = [...DEFAULT_ALL_WEEK];
 
 /** Returns the weekdays of a period, including its first and last day. 0 is Sunday. */
 export function checkAvailableDaysOfWeek(start: ConfigType, end: ConfigType): number[] {
@@ -26,40 +27,53 @@ export function checkAvailableDaysOfWeek(start: ConfigType, end: ConfigType): nu
  * Returns the weekdays in a period. If the period lacks a weekday, the discount applies on every day of the period. The
  * form still keeps the days that staff have chosen, in case they choose a longer period.
  */
-function getAvailableWeekdays(start: number, end: number) {
-  const days = Math.floor(Math.abs(dateLib(start).diff(end, 'hour')) / 24);
-  return days > 5 ? allWeek : {availableDayOfWeek: checkAvailableDaysOfWeek(start, end)};
+function getAvailableDays(start: number, end: number): number[] {
+  // From a Monday to the next Sunday, the difference is 6 days.
+  const differenceInDays = Math.floor(Math.abs(dateLib(start).diff(end, 'hour')) / 24);
+  return differenceInDays >= 6 ? allWeekdays : checkAvailableDaysOfWeek(start, end);
 }
 
 /**
  * Removes an end date before the start. Use this if the discount has no end: the form then hides the end date, so staff
  * couldn't correct the error.
  */
-const keepValidEnd = ({endDate: {value}}: Page, start: number) => ({
-  value: value && value >= start ? value : undefined,
-});
+function dropEndBeforeStart({endDate}: Form, start: number) {
+  const isValid = endDate.value && endDate.value >= start;
+  return {value: isValid ? endDate.value : undefined};
+}
 
 // The functions below return the fields that change when staff choose a date, or switch "no end date" on or off.
 
-export function onStartDate(page: Page, date: Date): Partial<Page> {
+export function onStartDate(form: Form, date: Date): Partial<Form> {
   const start = dateLib(date).startOf('day').valueOf();
   const startDate = {value: start};
-  if (page.noExpired.value) return {startDate, endDate: keepValidEnd(page, start), ...allWeek};
-  return {startDate, ...getAvailableWeekdays(start, page.endDate.value ?? Date.now())};
+  if (form.noExpired.value) {
+    return {startDate, endDate: dropEndBeforeStart(form, start), availableDayOfWeek: allWeekdays};
+  }
+  const end = form.endDate.value ?? Date.now();
+  return {startDate, availableDayOfWeek: getAvailableDays(start, end)};
 }
 
-export function onEndDate({startDate}: Page, date: Date): Partial<Page> {
+export function onEndDate({startDate}: Form, date: Date): Partial<Form> {
   const start = startDate.value;
   if (dateLib(date).isBefore(start, 'day')) {
     return {endDate: {value: start, errorMessage: t('promotion.error.start_date')}};
   }
   const end = dateLib(date).endOf('day').valueOf();
-  return {startDate: {value: start}, endDate: {value: end}, ...getAvailableWeekdays(start, end)};
+  return {
+    startDate: withoutError(startDate),
+    endDate: {value: end},
+    availableDayOfWeek: getAvailableDays(start, end),
+  };
 }
 
-export function onStayActive(page: Page, isOn: boolean): Partial<Page> {
+export function onNoEndSwitch(form: Form, isOn: boolean): Partial<Form> {
   const noExpired = {value: isOn};
   if (!isOn) return {noExpired};
-  const start = page.startDate.value;
-  return {noExpired, startDate: {value: start}, endDate: keepValidEnd(page, start), ...allWeek};
+  return {
+    noExpired,
+    startDate: withoutError(form.startDate),
+    endDate: dropEndBeforeStart(form, form.startDate.value),
+    availableDayOfWeek: allWeekdays,
+  };
 }

@@ -14,17 +14,17 @@ import {toForms} from './request';
  */
 export function useInitOrderDiscountForms(promotion?: MinimumPurchasePromotion): boolean {
   const dispatch = useAppDispatch();
-  const page = useAppSelector(({ui}) => ui.minimumPurchasePromotionPage);
-  const [pageBefore] = useState(page);
+  const form = useAppSelector(({ui}) => ui.minimumPurchasePromotionPage);
+  const [formBeforeInit] = useState(form);
   useLayoutEffect(() => {
     const restore = setAsideOrderDiscount();
     if (promotion) {
-      const forms = toForms(promotion);
-      dispatch(eventMinimumPurchasePromotionPage.setMinimumPurchasePromotion(forms.page));
-      dispatch(actionsEnablePromotionManagePage.setEnablePromotionManagePage(forms.quotas));
+      const filled = toForms(promotion);
+      dispatch(eventMinimumPurchasePromotionPage.setMinimumPurchasePromotion(filled.form));
+      dispatch(actionsEnablePromotionManagePage.setEnablePromotionManagePage(filled.quotas));
     }
     return restore;
   }, [dispatch, promotion]);
-  const isReady = page !== pageBefore;
+  const isReady = form !== formBeforeInit;
   return isReady;
 }

@@ -8,8 +8,8 @@ import {
 /** Returns the order discount in the form, and a function that changes its fields. */
 export function useOrderDiscount() {
   const dispatch = useAppDispatch();
-  const page = useAppSelector(({ui}) => ui.minimumPurchasePromotionPage);
+  const form = useAppSelector(({ui}) => ui.minimumPurchasePromotionPage);
   const change = (fields: Partial<MinimumPurchasePromotionPage>) =>
     void dispatch(eventMinimumPurchasePromotionPage.setMinimumPurchasePromotion(fields));
-  return [page, change] as const;
+  return [form, change] as const;
 }

@@ -34,8 +34,8 @@ export function tooHighMessage({discountType, discount, minimumAmount}: MinimumP
 }
 
 /** Like `tooHighMessage`, but accepts any discount in baht until staff have entered the minimum amount. */
-export const tooHighMessageWithMinimum = (page: MinimumPurchasePromotionPage) =>
-  page.discountType === RatioDiscount || Number(page.minimumAmount.value) ? tooHighMessage(page) : undefined;
+export const tooHighMessageOnceMinimumIsSet = (form: MinimumPurchasePromotionPage) =>
+  form.discountType === RatioDiscount || Number(form.minimumAmount.value) ? tooHighMessage(form) : undefined;
 
 function minimumMessage({minimumAmount: {value}, discountType}: MinimumPurchasePromotionPage, highest: number) {
   if (!value) return t(`${texts}.required`);
@@ -47,22 +47,23 @@ function minimumMessage({minimumAmount: {value}, discountType}: MinimumPurchaseP
     : undefined;
 }
 
-function discountMessage(page: MinimumPurchasePromotionPage) {
-  const {discount, discountType, minimumAmount} = page;
+function discountMessage(form: MinimumPurchasePromotionPage) {
+  const {discount, discountType, minimumAmount} = form;
   if (!discount.value) return t(`${texts}.required`);
   if (!minimumAmount.value) return undefined;
-  if (Number(discount.value) >= 1) return tooHighMessageWithMinimum(page);
+  const isAtLeastOne = Number(discount.value) >= 1;
+  if (isAtLeastOne) return tooHighMessageOnceMinimumIsSet(form);
   return discountType === FixedDiscount
     ? t(`${texts}.discountPrice.errorMoreThanZero`)
     : t(`${texts}.discountPrice.errorPercent`, {value: orderDiscountLimits().highestDiscountPercentageLimit});
 }
 
-function capMessage({discountType, isMaximumDiscount, ...page}: MinimumPurchasePromotionPage) {
+function capMessage({discountType, isMaximumDiscount, ...form}: MinimumPurchasePromotionPage) {
   if (discountType !== RatioDiscount || !isMaximumDiscount) return undefined;
-  const {value} = page.maximumDiscount;
+  const {value} = form.maximumDiscount;
   if (!value) return t(`${texts}.required`);
   // The discount on the smallest order. The maximum discount can't be lower.
-  const lowest = (Number(page.minimumAmount.value) * Number(page.discount.value)) / 100;
+  const lowest = (Number(form.minimumAmount.value) * Number(form.discount.value)) / 100;
   return Number(value) < lowest ? t(`${texts}.discountPrice.errorMaximum`, {value: roundToSatang(lowest)}) : undefined;
 }
 
@@ -80,6 +81,8 @@ function endMessage({endDate: {value}, noExpired}: MinimumPurchasePromotionPage)
 const withError = <Value>(field: Field<Value>, errorMessage: string | undefined): Field<Value> =>
   errorMessage ? {...field, errorMessage} : field;
 
+export const withoutError = <Value>({value}: Field<Value>): Field<Value> => ({value});
+
 /** Returns the first part of the form with an error. */
 export function findInvalidPart({minimumAmount, discount, maximumDiscount}: MinimumPurchasePromotionPage) {
   if (minimumAmount.errorMessage) return 'minimum';
@@ -94,27 +97,27 @@ export const actionsMinimumPurchasePromotionPage = {
   validateForm:
     (shop: Business): AppThunk<boolean> =>
     (dispatch, getState) => {
-      const page = getState().ui.minimumPurchasePromotionPage;
+      const form = getState().ui.minimumPurchasePromotionPage;
       const checked = {
-        minimumAmount: withError(page.minimumAmount, minimumMessage(page, shop.dpqInformation?.maxGoodsValue ?? 0)),
-        discount: withError(page.discount, discountMessage(page)),
-        maximumDiscount: withError(page.maximumDiscount, capMessage(page)),
-        startDate: withError(page.startDate, startMessage(page)),
-        endDate: withError(page.endDate, endMessage(page)),
+        minimumAmount: withError(form.minimumAmount, minimumMessage(form, shop.dpqInformation?.maxGoodsValue ?? 0)),
+        discount: withError(form.discount, discountMessage(form)),
+        maximumDiscount: withError(form.maximumDiscount, capMessage(form)),
+        startDate: withError(form.startDate, startMessage(form)),
+        endDate: withError(form.endDate, endMessage(form)),
       };
       dispatch(eventMinimumPurchasePromotionPage.setMinimumPurchasePromotion(checked));
       return Object.values(checked).every(({errorMessage}) => !errorMessage);
     },
 
   validateQuota: (): AppThunk<boolean> => (dispatch, getState) => {
-    const {enablePromotionManagePage: page, minimumPurchasePromotionPage} = getState().ui;
+    const {enablePromotionManagePage: quotas, minimumPurchasePromotionPage: form} = getState().ui;
     // The form hides the total limit of a discount without an end. If the hidden limit has no number, it is switched
     // off, since staff can't enter one.
-    const isTotalHidden = minimumPurchasePromotionPage.noExpired.value;
-    const limitPromotion = page.limitPromotion && (!isTotalHidden || Number(page.amountPromotion) > 0);
-    const totalFault = isTotalHidden ? undefined : limitFault(limitPromotion, page.amountPromotion, page.usedQuota);
-    const dailyFault = limitFault(page.limitPerDay, page.amountPerDay);
-    const userFault = limitFault(page.limitPerUser, page.amountPerUser);
+    const isTotalHidden = form.noExpired.value;
+    const limitPromotion = quotas.limitPromotion && (!isTotalHidden || Number(quotas.amountPromotion) > 0);
+    const totalFault = isTotalHidden ? undefined : limitFault(limitPromotion, quotas.amountPromotion, quotas.usedQuota);
+    const dailyFault = limitFault(quotas.limitPerDay, quotas.amountPerDay);
+    const userFault = limitFault(quotas.limitPerUser, quotas.amountPerUser);
     const error = {
       errPromotion: totalFault === 'missing',
       errNumPromotion: totalFault === 'wrong',

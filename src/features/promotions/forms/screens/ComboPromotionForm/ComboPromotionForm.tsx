@@ -46,8 +46,8 @@ const Section = ({title, hasError, children}: SectionProps) => (
   </View>
 );
 
-function MainItem({menu, onSelect, onRemove}: {menu?: MenuItem; onSelect: () => void; onRemove: () => void}) {
-  if (!menu) {
+function MainItem({item, onSelect, onRemove}: {item?: MenuItem; onSelect: () => void; onRemove: () => void}) {
+  if (!item) {
     return (
       <AppButton
         mode="secondary"
@@ -58,13 +58,13 @@ function MainItem({menu, onSelect, onRemove}: {menu?: MenuItem; onSelect: () => 
       />
     );
   }
-  const price = menu.price?.exact;
+  const price = item.price?.exact;
   return (
     <ComboRow
-      item={menu}
+      item={item}
       onRemove={onRemove}
-      price={price ? ` ${formatBaht(price)}` : ''}
-      sellsPickup={menu.selfPickupAvailable}
+      priceText={price ? ` ${formatBaht(price)}` : ''}
+      sellsPickup={item.selfPickupAvailable}
       testID="combo_item"
     />
   );
@@ -76,7 +76,7 @@ const PartnerItem = ({item, index, onRemove, mainItemPickupAvailable}: PartnerIt
   <ComboRow
     item={item}
     onRemove={onRemove}
-    price={` ฿ ${formatNumber(item.price?.exact, '0,0')}`}
+    priceText={` ฿ ${formatNumber(item.price?.exact, '0,0')}`}
     sellsPickup={mainItemPickupAvailable && item.selfPickupAvailable}
     testID={`combo_partnerItem${index}`}
   />
@@ -129,10 +129,10 @@ const askToRemove = (onRemove: () => void) =>
 
 function Form({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'navigation'>) {
   const dispatch = useAppDispatch();
-  const {menu, partnerMenu, error} = useAppSelector(({ui}) => ui.comboPromotionPage);
+  const {menu: mainItem, partnerMenu: partnerItems, error} = useAppSelector(({ui}) => ui.comboPromotionPage);
   // The combo belongs to the shop of its first item, even if staff switch shops.
   const managedId = useShopIfManaged()?.id;
-  const [shopId] = useState(menu?.restaurantId ?? managedId);
+  const [shopId] = useState(mainItem?.restaurantId ?? managedId);
   const change = (fields: Partial<ComboPromotionPage>) =>
     void dispatch(actionsComboPromotionPage.setComboPromotionPage(fields));
 
@@ -156,37 +156,38 @@ function Form({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'nav
   }, [partnerId, shopId, managedId]);
   const hasPartnerItems = useAppSelector(selectPartnerMenuGroups(partnerId)).length > 0;
   const addPartnerItem = (
-    <AddPartnerItem partner={partner} hasPartnerItems={hasPartnerItems} isFirst={partnerMenu.length === 0} />
+    <AddPartnerItem partner={partner} hasPartnerItems={hasPartnerItems} isFirst={partnerItems.length === 0} />
   );
 
   const removeMainItem = () => dispatch(askToRemove(() => change({menu: undefined})));
   const removePartnerItem = (removedIndex: number) => {
-    const others = partnerMenu.filter((_, index) => index !== removedIndex);
+    const others = partnerItems.filter((_, index) => index !== removedIndex);
     dispatch(askToRemove(() => change({partnerMenu: others})));
   };
   const goOn = () => {
-    change({error: {errNoMenu: !menu, errNoPartnerMenu: partnerMenu.length === 0}});
-    if (!menu || partnerMenu.length === 0) return;
+    change({error: {errNoMenu: !mainItem, errNoPartnerMenu: partnerItems.length === 0}});
+    if (!mainItem || partnerItems.length === 0) return;
     customTrackEvent({ec: `next${partner.partnerName}ProSet`, ea: 'create', el: 'comboPromotion'});
-    dispatch(actionsSmpPromotionForm1.setSmpPromotionForm1({menu: toComboItem(menu, partnerMenu, partner)}));
+    const combo = toComboItem(mainItem, partnerItems, partner);
+    dispatch(actionsSmpPromotionForm1.setSmpPromotionForm1({menu: combo}));
     navigate('selfMenuPromotionForm1');
   };
   return (
     <FormPage button={t('common.next')} onPress={goOn} testID="combo_next">
       <Section title={t('promotion.itemList')} hasError={error.errNoMenu}>
-        <MainItem menu={menu} onRemove={removeMainItem} onSelect={() => shopId && chooseComboItem(shopId)} />
+        <MainItem item={mainItem} onRemove={removeMainItem} onSelect={() => shopId && chooseComboItem(shopId)} />
       </Section>
       <Section
         title={t('promotion.selectPartnerItemTitle', {value: partner.keywordItem?.[currentLocale()]})}
         hasError={error.errNoPartnerMenu}
       >
-        {partnerMenu.map((item, index) => (
+        {partnerItems.map((item, index) => (
           <PartnerItem
             // A combo can contain the same item twice.
             key={index}
             index={index}
             item={item}
-            mainItemPickupAvailable={menu?.selfPickupAvailable ?? false}
+            mainItemPickupAvailable={mainItem?.selfPickupAvailable ?? false}
             onRemove={() => removePartnerItem(index)}
           />
         ))}

@@ -17,13 +17,13 @@ type Props = {
   /** True if customers can pick up a combo with this item. */
   sellsPickup: boolean;
   /** The delivery price. Only shown while the flag for prices by channel is off. */
-  price: string;
+  priceText: string;
   onRemove: () => void;
   testID: string;
 };
 
 /** One of the items in a combo. */
-export function ComboRow({item, sellsPickup, price, onRemove, testID}: Props) {
+export function ComboRow({item, sellsPickup, priceText, onRemove, testID}: Props) {
   const hasChannelPrices = useComboPromotionMultichannelEnabled();
   const {name, description, photo} = item;
   return (
@@ -43,7 +43,7 @@ export function ComboRow({item, sellsPickup, price, onRemove, testID}: Props) {
         )}
       </View>
       <View style={styles.end}>
-        {!hasChannelPrices && <AppText>{price}</AppText>}
+        {!hasChannelPrices && <AppText>{priceText}</AppText>}
         <TouchableOpacity
           accessibilityLabel={`${t('promotion.remove')} ${name.primary}`}
           hitSlop={12}

@@ -7,9 +7,9 @@ import type {ComboPart} from '@/shared/promotions/state/comboPromotionPage';
 import type {PartnerComboConfig} from '@/shared/promotions/state/partnerPromotion';
 
 /** Returns each name with its count. Names that are whole numbers come first, since objects sort such keys. */
-function countNames(parts: ComboPart[]) {
+function countNames(items: ComboPart[]) {
   const counts: Record<string, number> = Object.create(null);
-  for (const {name} of parts) counts[name.primary] = (counts[name.primary] ?? 0) + 1;
+  for (const {name} of items) counts[name.primary] = (counts[name.primary] ?? 0) + 1;
   return Object.entries(counts);
 }
 
@@ -26,30 +26,30 @@ function addToPrice<Price extends MenuItem['price']>(price: Price, partnerPrices
  * Returns the new menu item for a combo: the shop's item, with the partner's items in its name, description and prices.
  * Don't change any blank in the texts: the server and other screens recognize combos by them.
  */
-export function toComboItem(menu: MenuItem, parts: ComboPart[], partner: PartnerComboConfig): MenuItem {
-  const counts = countNames(parts);
+export function toComboItem(mainItem: MenuItem, partnerItems: ComboPart[], partner: PartnerComboConfig): MenuItem {
+  const counts = countNames(partnerItems);
   const partnerNames = counts.map(([name, count]) => `${count > 1 ? count : ''} ${name} `).join('+');
   const partnerLines = counts.map(([name, count]) => `${count}x ${name}\n`).join('');
-  const ownName = menu.name.primary;
+  const mainName = mainItem.name.primary;
   const ending = partner.additionalMenuDescription?.[currentLocale()] ?? '';
 
-  const nameIn = (language: 'th' | 'en') => `${getComboKeyword(language, partner)} ${ownName} + ${partnerNames}`;
-  const description = `1x ${ownName} \n${partnerLines} ${ending}`;
-  const hasEnglish = !getCokeComboCorrectPrefixEnabled();
+  const nameIn = (language: 'th' | 'en') => `${getComboKeyword(language, partner)} ${mainName} + ${partnerNames}`;
+  const description = `1x ${mainName} \n${partnerLines} ${ending}`;
+  const hasEnglishTexts = !getCokeComboCorrectPrefixEnabled();
   return {
-    ...menu,
-    name: {primary: `${nameIn('th')} `, thai: nameIn('th'), english: hasEnglish ? nameIn('en') : ''},
+    ...mainItem,
+    name: {primary: `${nameIn('th')} `, thai: nameIn('th'), english: hasEnglishTexts ? nameIn('en') : ''},
     description: {
       primary: description,
       thai: description,
-      english: hasEnglish ? `1x ${ownName} \n ${partnerLines} ${ending}` : '',
+      english: hasEnglishTexts ? `1x ${mainName} \n ${partnerLines} ${ending}` : '',
     },
     price: addToPrice(
-      menu.price,
-      parts.map(({price}) => price?.exact ?? 0),
+      mainItem.price,
+      partnerItems.map(({price}) => price?.exact ?? 0),
     ),
     selfPickupPrice: getComboPromotionMultichannelEnabled()
-      ? addToPrice(menu.selfPickupPrice, parts.map(pickupPriceOf))
-      : menu.selfPickupPrice,
+      ? addToPrice(mainItem.selfPickupPrice, partnerItems.map(pickupPriceOf))
+      : mainItem.selfPickupPrice,
   };
 }

@@ -13,11 +13,11 @@ type Props = {
   draft: DiscountDraft;
   error: DiscountErrors;
   onChange: (change: Partial<DiscountDraft>) => void;
-  onError: () => void;
+  clearErrors: () => void;
 };
 
 /** The fields for the discount, and a preview of the new prices. */
-export function Discount({fields, draft, error, onChange, onError}: Props) {
+export function Discount({fields, draft, error, onChange, clearErrors}: Props) {
   const {originalPrice, selfPickupPrice} = pricesOf(fields);
   const discount = Number(draft.discountAmount);
   const discountType = draft.discountType ?? DiscountType.Empty;
@@ -29,7 +29,7 @@ export function Discount({fields, draft, error, onChange, onError}: Props) {
         discountType={discountType}
         error={error}
         isDiscountMoreThanOrigin={getIsDiscountMoreThanOrigin({...prices, discount, discountType})}
-        onError={onError}
+        onError={clearErrors}
         setDiscountType={type => onChange({discountType: type})}
         setValue={discountAmount => onChange({discountAmount})}
         value={discount}

@@ -69,14 +69,14 @@ function Editor({opened}: {opened: RestPromotion}) {
   // The shop for which the form was opened, even if staff have switched shops since.
   const shop = useRestaurant();
   /** The discount on the server, as opened or last saved. The form stays open after a save. */
-  const [promotion, setPromotion] = useState(opened);
+  const [savedPromotion, setSavedPromotion] = useState(opened);
   const [fields] = useState(() => readPromotionFields(opened));
-  const [openedDraft] = useState(() => toDraft(fields));
   const {partners} = useComboPartners();
   const isCombo = findComboPartner(fields.name, partners) !== undefined;
+  const [savedDraft, setSavedDraft] = useState(() => toDraft(fields));
   /** What staff have entered. */
-  const [draft, setDraft] = useState(openedDraft);
-  const [savedDraft, setSavedDraft] = useState(openedDraft);
+  const [draft, setDraft] = useState(savedDraft);
+  const [existingLimits] = useState(() => limitNames.filter(name => savedDraft.limits[name].limited));
   const isChanged = !hasEqualContent(draftToRequest(draft), draftToRequest(savedDraft));
   const [faults, setFaults] = useState<DraftFaults>({discount: {}, limits: {}});
 
@@ -93,12 +93,12 @@ function Editor({opened}: {opened: RestPromotion}) {
       else scrollView.current?.scrollToEnd();
       return;
     }
-    const {id, menuItemId} = promotion;
+    const {id, menuItemId} = savedPromotion;
     // Fields that staff haven't changed are sent with their newest values from the server.
     const update = saveMergedChanges({
       formId,
       read: actionsPromotion.readSMPPromotion(id, shop),
-      opened: promotion,
+      opened: savedPromotion,
       edited: draftToRequest(draft),
       toRequest: record => draftToRequest(toDraft(readPromotionFields(record))),
       together: fieldGroups,
@@ -107,7 +107,7 @@ function Editor({opened}: {opened: RestPromotion}) {
     });
     const [updated, failure] = await execPromise(dispatch(update));
     if (updated) {
-      setPromotion(updated);
+      setSavedPromotion(updated);
       setSavedDraft(draft);
       const showDetail = () => guard.current?.navigate('smpPromotionDetail', {promotionDetail: updated});
       dispatch(
@@ -127,11 +127,11 @@ function Editor({opened}: {opened: RestPromotion}) {
       <KeyboardForm ref={scrollView} contentContainerStyle={styles.form}>
         <Item fields={fields} />
         <Discount
+          clearErrors={() => setDiscountErrors({errDiscount: false, errNumber: false, errDiscountValidated: false})}
           draft={draft}
           error={faults.discount}
           fields={fields}
           onChange={change}
-          onError={() => setDiscountErrors({errDiscount: false, errNumber: false, errDiscountValidated: false})}
         />
         <View onLayout={onPartLayout('dates')} style={styles.divider} />
         <PromotionDuration
@@ -147,13 +147,13 @@ function Editor({opened}: {opened: RestPromotion}) {
           faults={faults.limits}
           isCombo={isCombo}
           limits={draft.limits}
-          names={limitNames.filter(name => openedDraft.limits[name].limited)}
+          names={existingLimits}
           noExpired={draft.noExpired}
           onChange={(name, limit) => {
             change({limits: {...draft.limits, [name]: limit}});
             setFaults(current => ({...current, limits: {...current.limits, [name]: undefined}}));
           }}
-          used={fields.used ?? 0}
+          timesUsed={fields.used ?? 0}
         />
       </KeyboardForm>
       <ButtonBar onPress={save} text={t('promotion.edit_promotion')} testID="editDiscount_save" />

@@ -28,17 +28,17 @@ type Props = {
   isCombo: boolean;
   limits: DiscountDraft['limits'];
   faults: LimitFaults;
-  used: number;
+  timesUsed: number;
   /** True if the discount has no end. Then it has no limits either. */
   noExpired: boolean;
   onChange: (name: LimitName, limit: Limit) => void;
 };
 
 /** How often the discount may be used. */
-export function Limits({names, isCombo, limits, faults, used, noExpired, onChange}: Props) {
+export function Limits({names, isCombo, limits, faults, timesUsed, noExpired, onChange}: Props) {
   const messageFor = (name: LimitName) => {
     if (faults[name] === 'missing') return t('promotion.field_required2');
-    return name === 'quota' && faults[name] ? t('promotion.requiredMoreThanUsedQuota', {used}) : undefined;
+    return name === 'quota' && faults[name] ? t('promotion.requiredMoreThanUsedQuota', {used: timesUsed}) : undefined;
   };
   if (names.length === 0) return null;
   if (noExpired) {

@@ -84,13 +84,13 @@ export const hasFaults = ({discount, limits}: DraftFaults) =>
   Object.values(discount).includes(true) || Object.values(limits).some(Boolean);
 
 /** Returns the request with all terms of the discount. */
-export function draftToRequest({discountType, discountAmount, limits, noExpired, ...days}: DiscountDraft) {
+export function draftToRequest({discountType, discountAmount, limits, noExpired, startDate, endDate}: DiscountDraft) {
   const limitOrZero = ({limited, amount}: Limit) => (limited && !noExpired ? Number(amount) : 0);
   return {
     discountType,
     discountAmount: Number(discountAmount),
-    startDate: startOfDay(days.startDate),
-    ...(!noExpired && {endDate: endOfDay(days.endDate)}),
+    startDate: startOfDay(startDate),
+    ...(!noExpired && {endDate: endOfDay(endDate)}),
     noExpired,
     quota: limitOrZero(limits.quota),
     limitPerOrder: limitOrZero(limits.limitPerOrder),

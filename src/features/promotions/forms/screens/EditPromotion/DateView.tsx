@@ -13,7 +13,7 @@ type Props = {
   onEndDatePicked: (date: Date) => void;
 };
 
-const anyDay = new Date(0);
+const NO_FIRST_DAY = new Date(0);
 
 /** Lets staff choose the first and the last day of the promotion. */
 export function DateView({results: {startDate, endDate, errors}, onStartDatePicked, onEndDatePicked}: Props) {
@@ -34,7 +34,7 @@ export function DateView({results: {startDate, endDate, errors}, onStartDatePick
       <Heading text={t('promotion.end_date')} error={errors.fieldEndDate && missing} />
       <DayBox
         date={endDate}
-        firstDay={startDate ?? anyDay}
+        firstDay={startDate ?? NO_FIRST_DAY}
         isWrong={errors.fieldEndDate || errors.validEndDate}
         onDone={onEndDatePicked}
         placeholder={t('promotion.date_end')}

@@ -45,10 +45,10 @@ import {
   findWrongPart,
   formToRequest,
   type OnChange,
+  remainingErrors,
   toForm,
   withChange,
   withEndDate,
-  withoutErrors,
   withStartDate,
 } from './promotionForm';
 import {RadioFormView} from './RadioFormView';
@@ -84,7 +84,7 @@ function usePromotionForm(shop: Business, promotion?: RoamlyPromotion) {
         imgLoading: false,
         promotionPic: uri,
         imageUrl: {smallUrl: photo.smallUrl, largeUrl: photo.largeUrl},
-        errors: withoutErrors(current, 'fieldPic'),
+        errors: remainingErrors(current, 'fieldPic'),
       };
     });
   });
@@ -105,10 +105,11 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
   const {scrollView: scroll, onPartLayout, showPart} = useScrollToFaults();
   const {form, setForm, percent, pickPhoto} = usePromotionForm(shop, opened);
   /** The promotion on the server, as opened or last saved. Undefined for a new one. */
-  const [promotion, setPromotion] = useState(opened);
+  const [savedPromotion, setSavedPromotion] = useState(opened);
   /** What staff have last saved in this form. The form stays open after a save. */
   const [savedInput, setSavedInput] = useState<DeliveryPromotionForm>();
-  const isChanged = !hasEqualContent(formToRequest(form), savedInput ?? formToRequest(toForm(opened)));
+  const unchangedInput = savedInput ?? formToRequest(toForm(opened));
+  const isChanged = !hasEqualContent(formToRequest(form), unchangedInput);
   // No price may be higher than an order that customers can pay electronically.
   const highestPrice = shop.businessInformation.deliveryCartSize?.tvw ?? Infinity;
 
@@ -126,12 +127,12 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
     backToList({promotionType: PromotionType.ROAMLY, tab: promotionTabOf(input.startDate * 1000, input.published)});
   };
   /** Saves the form. Fields that staff haven't changed are sent with their newest values from the server. */
-  const update = async (openedPromotion: RoamlyPromotion, input: DeliveryPromotionForm) => {
-    const {id} = openedPromotion;
+  const update = async (previous: RoamlyPromotion, input: DeliveryPromotionForm) => {
+    const {id} = previous;
     const save = saveMergedChanges({
       formId,
       read: actionsPromotion.readRoamlyPromotion(id, shop.businessInformation.publicId),
-      opened: openedPromotion,
+      opened: previous,
       edited: input,
       toRequest: record => formToRequest(toForm(record)),
       together: fieldGroups,
@@ -141,12 +142,12 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
     const [saved] = await execPromise(dispatch(save));
     if (!saved) return;
     setSavedInput(input);
-    setPromotion(saved);
+    setSavedPromotion(saved);
     const showDetail = () => setTimeout(() => navigate('roamlyPromotionDetail', {promotionDetail: saved}), 500);
     dispatch(actionsAlert.setCustomAlert(t('common.saved'), '', [{text: t('common.ok'), onPress: showDetail}]));
   };
   const [send, isSending] = useOneAtATime((input: DeliveryPromotionForm) =>
-    promotion ? update(promotion, input) : create(input),
+    savedPromotion ? update(savedPromotion, input) : create(input),
   );
 
   /** Saves a promotion that is off, but first asks whether to switch it on. */
@@ -163,13 +164,13 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
     );
   };
   const save = () => {
-    const fault = findFault(form, !promotion, highestPrice);
+    const fault = findFault(form, !savedPromotion, highestPrice);
     if (fault) {
       const {errors, title, message} = fault;
       setForm(current => ({...current, errors}));
       showPart(findWrongPart(errors));
       if (title) dispatch(actionsAlert.setCustomAlert(title, message));
-    } else if (promotion && !form.active) askToActivate(formToRequest(form));
+    } else if (savedPromotion && !form.active) askToActivate(formToRequest(form));
     else send(formToRequest(form));
   };
 
@@ -202,7 +203,7 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
       </KeyboardForm>
       <ButtonBar
         onPress={save}
-        text={t(promotion ? 'promotion.save' : 'promotion.create_promotion')}
+        text={t(savedPromotion ? 'promotion.save' : 'promotion.create_promotion')}
         testID="promotion_createPromotionButton"
       />
     </CustomSafeAreaView>

@@ -41,7 +41,8 @@ export const makePromotion =
     const saved = await dispatch(createOnce);
     // If an earlier try has created the promotion, it may still be on. (`createSelfPromotion` switches a new promotion
     // off itself.)
-    if (!input.published && 'id' in saved && saved.status !== Unavailable) {
+    const isFromEarlierTry = 'id' in saved;
+    if (isFromEarlierTry && !input.published && saved.status !== Unavailable) {
       await execPromise(dispatch(actionsPromotion.updateSelfPromotionStatus(saved.id, Unavailable, shop)));
     }
   };

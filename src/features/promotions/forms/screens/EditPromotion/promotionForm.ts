@@ -119,13 +119,13 @@ const errorsByField = {
 type FieldName = keyof typeof errorsByField;
 export type OnChange = (field: FieldName, value: string | boolean) => void;
 
-export const withoutErrors = (form: PromotionForm, ...solved: (keyof FormErrors)[]): FormErrors => ({
+export const remainingErrors = (form: PromotionForm, ...solved: (keyof FormErrors)[]): FormErrors => ({
   ...form.errors,
   ...Object.fromEntries(solved.map(error => [error, false])),
 });
 
 export function withChange(form: PromotionForm, field: FieldName, value: string | boolean): PromotionForm {
-  const changed = {...form, [field]: value, errors: withoutErrors(form, ...errorsByField[field])};
+  const changed = {...form, [field]: value, errors: remainingErrors(form, ...errorsByField[field])};
   if (field === 'limit' && !value) return withChange(changed, 'amount', '');
   if (field === 'limitPerPerson' && !value) return withChange(changed, 'amountPerPerson', '');
   return changed;
@@ -134,13 +134,13 @@ export function withChange(form: PromotionForm, field: FieldName, value: string 
 export function withStartDate(form: PromotionForm, date: Date): PromotionForm {
   // Without the time of day, since a promotion for a single day could otherwise start after its end.
   const startDate = dateLib(date).startOf('day').toDate();
-  return {...form, startDate, errors: withoutErrors(form, 'fieldStartDate')};
+  return {...form, startDate, errors: remainingErrors(form, 'fieldStartDate')};
 }
 
 export function withEndDate(form: PromotionForm, date: Date): PromotionForm {
   const {startDate} = form;
   if (startDate && date < startDate) return {...form, endDate: startDate};
-  return {...form, endDate: date, errors: withoutErrors(form, 'fieldEndDate', 'validEndDate')};
+  return {...form, endDate: date, errors: remainingErrors(form, 'fieldEndDate', 'validEndDate')};
 }
 
 /** The errors to show in the form, and the texts of an alert. */

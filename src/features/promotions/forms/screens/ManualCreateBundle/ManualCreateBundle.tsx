@@ -39,7 +39,7 @@ function Picker(filters: MenuFilters) {
   useEffect(() => trackImpressManualCreateBundle(), []);
 
   const isSelected = ({id}: PickedItem) => selected.some(item => item.id === id);
-  const select = (item: PickedItem) => {
+  const toggle = (item: PickedItem) => {
     if (!canBeInBundle(item)) return;
     if (isSelected(item)) setSelected(selected.filter(({id}) => id !== item.id));
     else if (selected.length < maxItems) setSelected([...selected, item]);
@@ -67,8 +67,8 @@ function Picker(filters: MenuFilters) {
         {restaurantId !== undefined && (
           <MenuList
             {...filters}
-            onSelectMenu={select}
-            renderCustomMenuItem={item => <MenuItem data={item} isActive={isSelected(item)} onActive={select} />}
+            onSelectMenu={toggle}
+            renderCustomMenuItem={item => <MenuItem data={item} isActive={isSelected(item)} onActive={toggle} />}
             restaurantId={restaurantId}
           />
         )}

@@ -35,9 +35,9 @@ type Params = {bundlePromotion?: boolean};
 
 function Form({shop, bundlePromotion}: Params & {shop: Business}) {
   const dispatch = useAppDispatch();
-  const [page] = useOrderDiscount();
+  const [form] = useOrderDiscount();
   const quotas = useAppSelector(({ui}) => ui.enablePromotionManagePage);
-  const [emptyForm] = useState(() => toComparable({page: freshForm(), quotas: freshQuotas}));
+  const [emptyInput] = useState(() => toComparable({form: freshForm(), quotas: freshQuotas}));
   const {scrollView: scroll, onPartLayout, showPart} = useScrollToFaults();
   const formId = useId();
   const suggested = shop.dpqInformation?.suggestBasketSizes ?? [];
@@ -51,7 +51,7 @@ function Form({shop, bundlePromotion}: Params & {shop: Business}) {
 
   const goOn = () => {
     const isValid = dispatch(actionsMinimumPurchasePromotionPage.validateForm(shop));
-    const isSuggested = suggested.includes(Number(page.minimumAmount.value));
+    const isSuggested = suggested.includes(Number(form.minimumAmount.value));
     trackOrderDiscount(isSuggested ? 'selectSuggestedBasketSize' : 'selectCustomBasketSize', bundlePromotion);
     trackOrderDiscount('nextMinPurchaseProForm', bundlePromotion);
     if (!isValid) {
@@ -62,9 +62,10 @@ function Form({shop, bundlePromotion}: Params & {shop: Business}) {
     navigate('minimumPurchasePromotionQuotaForm', {bundlePromotion, businessId, formId});
   };
   if (!isReady) return null;
+  const isChanged = !hasEqualContent(toComparable({form, quotas}), emptyInput);
   return (
     <FormPage ref={scroll} button={t('common.next')} onPress={goOn} testID="orderDiscount_next">
-      <BackConfirmGuard enabled={!hasEqualContent(toComparable({page, quotas}), emptyForm)} />
+      <BackConfirmGuard enabled={isChanged} />
       <MinimumAmount hasChoices suggested={suggested} />
       <View onLayout={onPartLayout('discount')}>
         <DiscountForm />

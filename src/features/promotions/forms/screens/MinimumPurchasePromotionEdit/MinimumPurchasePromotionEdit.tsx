@@ -37,8 +37,8 @@ const {validateForm, validateQuota} = actionsMinimumPurchasePromotionPage;
  * Returns the request without nested limits and dates: `saveMergedChanges` can only group fields at the top level.
  * `fromFlat` nests them again.
  */
-function toFlat(id: MinimumPurchasePromotion['promotionId'], {page, quotas}: OrderDiscountForms) {
-  const {quota, date, ...terms} = orderDiscountRequest(page, quotas);
+function toFlat(id: MinimumPurchasePromotion['promotionId'], {form, quotas}: OrderDiscountForms) {
+  const {quota, date, ...terms} = orderDiscountRequest(form, quotas);
   return {id, ...terms, ...quota, ...date};
 }
 
@@ -64,18 +64,19 @@ function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePr
   const dispatch = useAppDispatch();
   const formId = useId();
   const guard = useRef<BackGuardHandle>(null);
-  const [shownPage] = useOrderDiscount();
-  const shownQuotas = useAppSelector(({ui}) => ui.enablePromotionManagePage);
+  const [form] = useOrderDiscount();
+  const quotas = useAppSelector(({ui}) => ui.enablePromotionManagePage);
   const {scrollView: scroll, onPartLayout, showPart} = useScrollToFaults();
   const isReady = useInitOrderDiscountForms(promotion);
 
   const [save, isSaving] = useOneAtATime(async () => {
     const isFormValid = dispatch(validateForm(shop));
     const areQuotasValid = dispatch(validateQuota());
-    const {minimumPurchasePromotionPage: page, enablePromotionManagePage: quotas} = getStore().getState().ui;
+    const {minimumPurchasePromotionPage: checkedForm, enablePromotionManagePage: checkedQuotas} =
+      getStore().getState().ui;
     if (!isFormValid || !areQuotasValid) {
       if (isFormValid) scroll.current?.scrollToEnd();
-      else showPart(findInvalidPart(page));
+      else showPart(findInvalidPart(checkedForm));
       return;
     }
     const {publicId: businessId} = shop.businessInformation;
@@ -85,7 +86,7 @@ function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePr
       formId,
       read: actionsPromotion.readMinimumPurchasePromotion(id, businessId),
       opened: promotion,
-      edited: toFlat(id, {page, quotas}),
+      edited: toFlat(id, {form: checkedForm, quotas: checkedQuotas}),
       toRequest: record => toFlat(id, toForms(record)),
       together: fieldGroups,
       send: request => actionsPromotion.updateMinimumPurchasePromotion({...fromFlat(request), businessId}),
@@ -100,10 +101,7 @@ function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePr
     );
   });
   if (!isReady) return null;
-  const isChanged = !hasEqualContent(
-    toComparable({page: shownPage, quotas: shownQuotas}),
-    toComparable(toForms(promotion)),
-  );
+  const isChanged = !hasEqualContent(toComparable({form, quotas}), toComparable(toForms(promotion)));
   return (
     <FormPage ref={scroll} button={t('promotion.edit_promotion')} onPress={save} testID="orderDiscount_save">
       <BackConfirmGuard ref={guard} enabled={isChanged} />

@@ -8,25 +8,25 @@ import {getPromotionTitle, orderDiscountRequest} from '../../orderDiscount/reque
 type Props = {visible: boolean; onClose: () => void; callback: () => void};
 
 /** Shows all terms of a new order discount before it is created. */
-export function MinimumPurchaseConfirmSheet({visible, onClose, callback}: Props) {
-  const page = useAppSelector(({ui}) => ui.minimumPurchasePromotionPage);
-  const limits = useAppSelector(({ui}) => ui.enablePromotionManagePage);
-  const {date, quota} = orderDiscountRequest(page, limits);
+export function MinimumPurchaseConfirmSheet({visible, onClose, callback: createDiscount}: Props) {
+  const form = useAppSelector(({ui}) => ui.minimumPurchasePromotionPage);
+  const quotas = useAppSelector(({ui}) => ui.enablePromotionManagePage);
+  const {date, quota} = orderDiscountRequest(form, quotas);
   return (
     <OrderDiscountSheet
       date={date}
       heading={t('minimumPurchasePromotion.confirmModal.title')}
-      isNoExpired={page.noExpired.value}
+      isNoExpired={form.noExpired.value}
       onClose={onClose}
       quota={quota}
       testID="orderDiscount_summary"
-      title={getPromotionTitle(page)}
+      title={getPromotionTitle(form)}
       visible={visible}
     >
       <AppButton
         onPress={() => {
           onClose();
-          callback();
+          createDiscount();
         }}
         testID="orderDiscount_confirm"
         text={t('minimumPurchasePromotion.confirmAndSave')}

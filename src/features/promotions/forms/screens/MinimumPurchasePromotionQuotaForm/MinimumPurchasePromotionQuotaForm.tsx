@@ -35,16 +35,16 @@ function QuotaForm({businessId, bundlePromotion, formId = ''}: Params & {busines
     setConfirming(true);
   };
   const [create, isCreating] = useOneAtATime(async () => {
-    const {minimumPurchasePromotionPage: page} = getStore().getState().ui;
+    const {minimumPurchasePromotionPage: form} = getStore().getState().ui;
     trackOrderDiscount('createMinPurchaseProFinish', bundlePromotion);
     const [, failure] = await execPromise(dispatch(makeOrderDiscount(formId, businessId)));
     if (failure) return;
     // Don't reset another discount that staff have begun meanwhile.
-    if (getStore().getState().ui.minimumPurchasePromotionPage === page) {
+    if (getStore().getState().ui.minimumPurchasePromotionPage === form) {
       dispatch(eventMinimumPurchasePromotionPage.resetMinimumPurchasePromotion());
       dispatch(actionsEnablePromotionManagePage.resetEnablePromotionManagePage());
     }
-    const tab = promotionTabOf(page.startDate.value);
+    const tab = promotionTabOf(form.startDate.value);
     backToList({createdSuccess: true, promotionType: PromotionType.MINIMUM_PURCHASE_PROMOTION, tab});
   });
   return (

@@ -38,8 +38,8 @@ function ManualPromotionBundleCreate({items, restaurantId}: ManualProps) {
     <PromotionBundleCreateLayout
       bundleName={joinNames(items)}
       menuItems={items.map(toBundleItem)}
-      onCreateBundle={state => {
-        const input = mapCreateBundleStateToManualCreateBundleInput(restaurantId, ids, state);
+      onCreateBundle={form => {
+        const input = mapCreateBundleStateToManualCreateBundleInput(restaurantId, ids, form);
         return dispatch(makeDiscountedItem(formId, restaurantId, input, () => createBundle({in: input}).unwrap()));
       }}
       restaurantId={restaurantId}
@@ -59,8 +59,8 @@ function SuggestedPromotionBundleCreate({bundle, restaurantId}: SuggestedProps) 
       {...{bundleId, restaurantId}}
       bundleName={bundleName ?? ''}
       menuItems={items.map(toBundleItem)}
-      onCreateBundle={state => {
-        const input = mapCreateBundleUIToRequestBody(restaurantId, state);
+      onCreateBundle={form => {
+        const input = mapCreateBundleUIToRequestBody(restaurantId, form);
         return dispatch(makeDiscountedItem(formId, restaurantId, input, () => createBundle({in: input}).unwrap()));
       }}
       suggestionDiscountPrice={suggestionDiscountPrice ?? 0}

@@ -29,7 +29,7 @@ import {useScrollToFaults} from '@/ui/useScrollToFaults';
 import {StepHeading} from '../../../list/components/StepHeading';
 import {returnToBundleList} from '../../../returnToBundleList';
 import {useBackStep} from '../../../useBackStep';
-import {type BundleItemSummary, getCreateBundleInformation} from '../../bundle/figures';
+import {type BundleItemSummary, getDescriptionAndPrices} from '../../bundle/figures';
 import type {CreateBundleState} from '../../bundle/requests';
 import {useFormatBundleName} from '../../bundle/useFormatBundleName';
 import {usePhotoUpload} from '../../components/usePhotoUpload';
@@ -93,14 +93,11 @@ function useLeaveAfterCreation() {
     const {dispatch, getState} = getStore();
     // The cache no longer contains the suggestion that was just used.
     const {data: suggestions = []} = selectSuggestedPromotionBundles(getState());
-    if (suggestions.length > 0 && !isE2E()) {
-      if (navigation.isFocused()) navigate('createMoreBundleSuggestion');
-      else leave();
-      return;
-    }
-    dispatch(actionsToast.show(t('promotionBundle.createBundleSuccess')));
-    if (navigation.isFocused()) returnToBundleList(navigation);
-    else leave();
+    const offersMore = suggestions.length > 0 && !isE2E();
+    if (!offersMore) dispatch(actionsToast.show(t('promotionBundle.createBundleSuccess')));
+    if (!navigation.isFocused()) leave();
+    else if (offersMore) navigate('createMoreBundleSuggestion');
+    else returnToBundleList(navigation);
   };
 }
 
@@ -121,11 +118,12 @@ export function PromotionBundleCreateLayout({
   const {photo, discountType, noExpired, error} = form;
   const discount = Number(form.discount);
   const name = useFormatBundleName()(bundleName);
-  const {description, originalPrice, selfPickupPrice, summary} = getCreateBundleInformation(
-    menuItems,
-    discount,
-    discountType,
-  );
+  const {
+    description,
+    originalPrice,
+    selfPickupPrice,
+    summary: discountedPrice,
+  } = getDescriptionAndPrices(menuItems, discount, discountType);
   const prices = {onlinePrice: originalPrice, selfPickupPrice};
   const photoUpload = usePhotoUpload(restaurantId, ({id, thumbUrl}) =>
     change({photo: {id, thumbnailUrl: thumbUrl ?? ''}}),
@@ -187,7 +185,7 @@ export function PromotionBundleCreateLayout({
           thumbnailUrl={photo.thumbnailUrl}
         />
         <DiscountForm
-          discountMoreThanHalf={summary < originalPrice / 2}
+          discountMoreThanHalf={discountedPrice < originalPrice / 2}
           discountType={discountType}
           error={error}
           isDiscountMoreThanOrigin={getIsDiscountMoreThanOrigin({...prices, discount, discountType})}

@@ -7,12 +7,12 @@ import {eventMenu, type MenuGroup} from '@/shared/menu/state/menu';
 import {useBusinessMenuGroups} from '@/shared/menu/useBusinessMenuGroups';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useGroupFilter, useItemFilter} from './filters';
-import {type ListProps, MenuItem} from './MenuItem';
+import {MenuItem, type PickerListProps} from './MenuItem';
 
 /**
  * The whole menu by groups. Loads again each time the picker opens, so that prices and sold-out items are up to date.
  */
-export function MenuList({restaurantId, ...row}: ListProps) {
+export function MenuList({restaurantId, ...rowProps}: PickerListProps) {
   const dispatch = useAppDispatch();
   useEffect(() => {
     dispatch(eventMenu.resetMenuState(restaurantId));
@@ -20,14 +20,14 @@ export function MenuList({restaurantId, ...row}: ListProps) {
 
   const groups = useBusinessMenuGroups(restaurantId);
   const items = useAppSelector(({menu}) => menu.value.items);
-  const groupFilter = useGroupFilter(row);
-  const itemFilter = useItemFilter(row);
+  const isGroupShown = useGroupFilter(rowProps);
+  const toShownItem = useItemFilter(rowProps);
   return (
     <GroupedMenu
       businessId={restaurantId}
-      groups={groups.filter(groupFilter)}
-      itemsOf={({menuGids}: MenuGroup) => menuGids.filter(id => itemFilter(findMenuItemById(items, id)))}
-      renderItem={id => <MenuItem {...row} data={findMenuItemById(items, id)} />}
+      groups={groups.filter(isGroupShown)}
+      itemsOf={({menuGids}: MenuGroup) => menuGids.filter(id => toShownItem(findMenuItemById(items, id)))}
+      renderItem={id => <MenuItem {...rowProps} data={findMenuItemById(items, id)} />}
       renderMark={({recommended}) => recommended && <RecommendedMark />}
     />
   );
