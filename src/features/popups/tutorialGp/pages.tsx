@@ -42,8 +42,7 @@ export const StartPage = ({nextPage}: Props) => (
   </Page>
 );
 
-// `Epayment` and `PickUp` emphasise the words "No need to collect cash". The Thai translation has these words under
-// another key than the other languages.
+// `Epayment` and `PickUp` emphasise the words "No need to collect cash". In Thai, these words are one text further down.
 
 export function Epayment({nextPage}: Props) {
   const isThai = isThaiLocale();

@@ -23,7 +23,6 @@ export const PaidPicture = () => (
   </Scene>
 );
 
-/** A shop with a bag in front. */
 export const CollectPicture = () => (
   <Scene {...size}>
     <Tree x={24} y={101} />

@@ -32,8 +32,10 @@ const Mask = ({width, height, opacity, hole}: Size & {opacity: number; hole: Rec
   </Svg>
 );
 
+/** `maskWidth`, `maskHeight`: the size of the hole. */
 type CondimentProps = Size & {left: number; top: number; maskWidth: number; maskHeight: number};
 
+/** Shows where an order has the customer's wishes about condiments and cutlery. */
 export const TutorialCondimentMask = ({left, top, maskWidth, maskHeight, ...size}: CondimentProps) => (
   <Mask {...size} opacity={0.6} hole={{x: left, y: top, width: maskWidth, height: maskHeight}} />
 );

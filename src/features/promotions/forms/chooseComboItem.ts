@@ -5,8 +5,8 @@ import {actionsComboPromotionPage} from '@/shared/promotions/state/comboPromotio
 import {getStore} from '@/store/current';
 
 /**
- * Lets staff choose the shop's own item of a combo, then opens the combo's form. If the form is open already, the
- * picker opens above it, so that "back" leads to the form.
+ * Lets staff choose the item to combine with items of a partner brand, then opens the combo's form. If the form is open
+ * already, the picker opens above it, so that "back" leads to the form.
  */
 export function chooseComboItem(businessId: number) {
   const {dispatch, getState} = getStore();

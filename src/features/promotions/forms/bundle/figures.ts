@@ -1,7 +1,6 @@
 import {DiscountType} from '@/shared/promotions/kinds';
 import {addPrices} from '@/shared/promotions/menuDiscount/priceRules';
 
-/** The fields of a menu item that its bundle needs. */
 export type BundleItemSummary = {id: string; name: string; price: number; selfPickupPrice?: number};
 
 type Price = {exact?: number | null} | null;
@@ -14,7 +13,7 @@ export const toBundleItem = ({id, name, price, selfPickupPrice}: Item): BundleIt
   selfPickupPrice: selfPickupPrice?.exact ?? undefined,
 });
 
-/** Returns the description and the delivery and self-pickup prices of a bundle. `summary`: its discounted price. */
+/** Returns the texts and prices of a bundle with these items. `summary`: its delivery price after the discount. */
 export function getDescriptionAndPrices(items: BundleItemSummary[], discount: number, type: DiscountType) {
   const originalPrice = addPrices(items.map(({price}) => price));
   const discountInBaht = type === DiscountType.Percentage ? (discount * originalPrice) / 100 : discount;

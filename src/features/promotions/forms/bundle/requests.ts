@@ -26,9 +26,9 @@ export type CreateBundleState = {
 
 const {Amount, Percentage} = TGenSelfMenuPromotionDiscountType;
 
-/** Returns the new menu item of a bundle, and its discount. */
 function itemAndDiscount(restaurantId: number, form: CreateBundleState) {
   const {title, description, startDate, endDate} = form;
+  // With this flag on, the untranslated texts are no longer sent as English ones.
   const hasEnglishTexts = !getMenuBundleCorrectPrefixEnabled();
   const inLanguages = (text: string) => ({primary: text, thai: text, english: hasEnglishTexts ? text : ''});
   return {
@@ -52,7 +52,7 @@ function itemAndDiscount(restaurantId: number, form: CreateBundleState) {
       discountType: form.discountType === DiscountType.Percentage ? Percentage : Amount,
       discountAmount: Number(form.discount),
       startDate: startOfDay(startDate),
-      // If the discount has no end, this date has no effect, but is sent all the same.
+      // Has no effect if the discount has no end.
       endDate: endOfDay(endDate),
       noExpired: !endDate,
       quota: 0,
@@ -70,6 +70,7 @@ export const mapCreateBundleUIToRequestBody = (
 ): CreateMenuBundlePromotionItemInput => ({
   restaurantId,
   bundleId: form.bundleId ?? '',
+  // For a suggested bundle, only `restaurantId` above names the shop.
   ...itemAndDiscount(0, form),
 });
 

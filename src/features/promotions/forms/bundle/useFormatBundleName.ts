@@ -8,5 +8,5 @@ export function useFormatBundleName() {
   return (title: string) => `${keyword} ${title}`;
 }
 
-/** Returns the names of a bundle's items as one name. `useFormatBundleName` adds the keyword. */
+/** The name of a bundle, without the keyword that `useFormatBundleName` adds. */
 export const joinNames = (items: {name: {primary?: string}}[]) => items.map(({name}) => name.primary ?? '').join(' + ');

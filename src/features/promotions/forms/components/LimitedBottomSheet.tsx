@@ -13,7 +13,7 @@ type Limit = 'limitPromotion' | 'limitPerDay' | 'limitPerUser';
 
 export type LimitedSheet = {openModal: (limit: Limit) => void};
 
-/** Lets staff switch one of the limits of a discount on or off. */
+/** Lets staff choose between "unlimited" and "limited" for one of the limits of a discount. */
 export function LimitedBottomSheet({ref}: {ref: Ref<LimitedSheet>}) {
   const dispatch = useAppDispatch();
   const [limit, setLimit] = useState<Limit>('limitPromotion');

@@ -16,6 +16,7 @@ type Props = {
   error: boolean;
   testID: string;
   limited: boolean;
+  /** Called when staff choose "unlimited" or "limited". */
   onActive: (limited: boolean) => void;
   errorMessage?: string;
 };

@@ -8,8 +8,8 @@ import {actionsImage, type UploadedPhoto} from '@/store/operations/image';
 import {imagePicker} from '@/ui/photos/pickPhoto';
 
 /**
- * Lets staff choose a photo of a menu item, and uploads it. If the upload fails, the user has seen the failure, and
- * `onUploaded` isn't called.
+ * `onImageEdit` lets staff choose a photo of a menu item, and uploads it. If the upload fails, the user has seen the
+ * failure, and `onUploaded` isn't called.
  */
 export function usePhotoUpload(shopId: number | undefined, onUploaded: (photo: UploadedPhoto) => void) {
   const dispatch = useAppDispatch();

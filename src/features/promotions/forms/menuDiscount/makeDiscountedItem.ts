@@ -46,8 +46,8 @@ const createOnce = (formId: string, restaurantId: number, request: ItemAndDiscou
     read: () => actionsPromotion.readSMPPromotions({id: restaurantId}),
     edited: toComparable(restaurantId, request),
     toRequest: discount => ({restaurantId, ...recordToRequest(discount), name: readPromotionFields(discount).name}),
-    // The fields above only contain the item's name. So pass the whole item in place of its photo: if any field has
-    // changed since the earlier try, the created item is updated.
+    // If `photo` has changed since the earlier try, `createRecordOnce` updates the created record. Pass the whole item
+    // here, since the fields above only contain its name.
     photo: request.menuItem,
     save(created) {
       if (created) return updateCreated(created, restaurantId, request);

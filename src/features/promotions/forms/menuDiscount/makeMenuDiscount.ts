@@ -10,15 +10,15 @@ import {readPromotionFields} from '../../list/records';
 import {draftToRequest, toDraft} from '../screens/EditDiscountMenu/discountDraft';
 import type {menuDiscountRequest} from './requests';
 
-/** Returns the request that would save a discount from the server unchanged. */
+/** Returns a discount from the server, written as a request, to compare it with other requests. */
 export function recordToRequest(record: RestPromotion) {
   const fields = readPromotionFields(record);
   return {...draftToRequest(toDraft(fields)), enable: fields.enable === true};
 }
 
 /**
- * Creates a discount on a menu item. If an earlier try has created it, but the response was lost, that discount is
- * updated instead of creating it twice. Shows a failure, and throws it again. `formId`: the `useId()` of the form.
+ * Creates a discount on a menu item, or updates it if an earlier try has created it, but the response was lost. Shows a
+ * failure, and throws it again. `formId`: the `useId()` of the form.
  */
 export const makeMenuDiscount =
   (formId: string, request: ReturnType<typeof menuDiscountRequest>, shop: Business): AppThunk<Promise<RestPromotion>> =>
@@ -28,6 +28,7 @@ export const makeMenuDiscount =
       formId,
       read: () => actionsPromotion.readSMPPromotions(shop),
       edited: request,
+      // Records and updates call the item's id `menuItemId` instead of `menuItemGid`.
       toRequest: record => ({...recordToRequest(record), menuItemGid: String(record.menuItemId)}),
       save(created) {
         if (!created) return actionsPromotion.createSMPPromotion(request, shop);

@@ -27,7 +27,6 @@ const discountOf = ({discountType, discount, startDate, endDate}: SmpPromotionFo
   endDate: endOfDay(terms.noExpired ? undefined : endDate),
 });
 
-/** Returns the request for a discount on a menu item. */
 export function menuDiscountRequest(form: SmpPromotionFormPage, item: MenuItem, terms: DiscountTerms) {
   const {endDate, ...discount} = discountOf(form, terms);
   return {...discount, menuItemGid: item.gid, ...(!terms.noExpired && {endDate})};
@@ -40,8 +39,8 @@ const inLanguages = (texts: MenuItem['name'] | MenuItem['description']) => ({
 });
 
 /**
- * Returns the request for a combo: a new menu item with its discount. Here, even a discount without an end has an
- * `endDate`, which has no effect.
+ * Returns the request for a combo: a new menu item with its discount. If the discount has no end, the `endDate` in the
+ * request has no effect.
  */
 export function comboRequest(
   form: SmpPromotionFormPage,

@@ -22,7 +22,6 @@ export function useCreateComboPromotion() {
   const {dispatch, getState} = getStore();
   const formId = useId();
   const backToList = useBackToList();
-  // The shop for which the form was opened, even if staff have switched shops since.
   const shop = useRestaurant();
 
   const createSMPPromotion = async (terms: DiscountTerms) => {

@@ -17,11 +17,12 @@ import {useOrderDiscount} from './useOrderDiscount';
 
 const texts = 'minimumPurchasePromotion.advanceSetting';
 
-/** Returns today's date with this time, since the time picker needs a date. */
+/** Returns this time today, since the time picker needs a date. */
 const parseTime = (time: string) => dateLib(time.slice(0, 5), 'HH:mm');
 
 function Weekdays() {
   const [{daysOfWeek, availableDayOfWeek}, change] = useOrderDiscount();
+  // If the period lacks a weekday, the discount applies on each of its days, so staff can't choose.
   const isLocked = availableDayOfWeek.length !== 7;
   const toggle = (day: number) => {
     const selectedDays = toggleListValue(daysOfWeek, day);
@@ -63,6 +64,7 @@ function Hours() {
   const [{timePeriods: savedPeriod}, change] = useOrderDiscount();
   const [isOpen, setOpen] = useState(false);
   const [pickerTimes, setPickerTimes] = useState(() => toPickerTimes(savedPeriod));
+  // The period in the store also changes when a second page with this form opens or closes.
   if (pickerTimes.savedPeriod !== savedPeriod) setPickerTimes(toPickerTimes(savedPeriod));
   const save = () => {
     setOpen(false);

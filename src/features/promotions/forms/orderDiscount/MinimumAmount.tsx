@@ -24,6 +24,7 @@ type Props = {
 export function MinimumAmount({suggested, hasChoices = false}: Props) {
   const [form, change] = useOrderDiscount();
   const {value, errorMessage} = form.minimumAmount;
+  // The chip "Custom" sets an empty text.
   const isNoChipPressed = value === undefined;
   const label = t(`${texts}.minimumBillPrice.title`);
   const unit = t(`${texts}.discountPrice.baht`);

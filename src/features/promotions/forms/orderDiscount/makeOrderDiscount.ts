@@ -9,8 +9,8 @@ import {orderDiscountRequest, toComparable, toForms} from './request';
 const {Active, ComingSoon, Inactive} = PromotionStatus;
 
 /**
- * Creates the order discount that staff have entered. If an earlier try has created it, but the response was lost, that
- * discount is updated or replaced instead of creating it twice. `formId`: the `useId()` of the form's first page.
+ * Creates the order discount that staff have entered, or updates or replaces it if an earlier try has created it, but
+ * the response was lost. `formId`: the `useId()` of the form's first page.
  */
 export const makeOrderDiscount =
   (formId: string, businessId: string): AppThunk<Promise<unknown>> =>
@@ -26,6 +26,7 @@ export const makeOrderDiscount =
       return discounts.map(discount => ({...discount, id: discount.promotionId}));
     };
     const create = () => {
+      // Has no effect if the discount has no end.
       const endDate = form.endDate.value ?? period.startDate;
       const input = {...terms, businessId, date: {...period, endDate}, isNoExpired};
       return dispatch(actionsPromotion.createMinimumPurchasePromotionList(input));

@@ -17,6 +17,7 @@ const DAY_NAMES = ['SUN', 'MON', 'TUE', 'WED', 'THU', 'FRI', 'SAT'];
 export const getDayOfWeekInNumber = (names: string[] | null | undefined) =>
   DAY_NAMES.flatMap((name, day) => (names?.includes(name) ? day : []));
 
+// Without the fields that order discounts don't use.
 type Form = Omit<MinimumPurchasePromotionPage, 'validDate' | 'expiredDate' | 'disableDaySetting'>;
 type Quotas = Omit<EnablePromotionManagePage, 'limitPerOrder' | 'amountPerOrder' | 'active' | 'error'>;
 /** The two forms of an order discount: `form` has its amount and period, `quotas` how often it can be used. */
@@ -25,7 +26,7 @@ export type OrderDiscountForms = {form: Form; quotas: Quotas};
 /** Returns 0 until staff have entered an amount. */
 const minimumOf = ({minimumAmount}: Form) => Number(minimumAmount.value ?? 0);
 
-/** Returns the title for customers. The default is the app's language. */
+/** Returns the title for customers, by default in the app's language. */
 export function getPromotionTitle(form: Form, locale?: Locale): string {
   const minimumAmount = minimumOf(form);
   const discount = Number(form.discount.value);
@@ -52,7 +53,6 @@ const chosenHours = ({timePeriods: {begin, end}}: Form) =>
 /** 0 means no limit. */
 const limitOrZero = (isLimited: boolean, amount: string) => (isLimited ? Number(amount) : 0);
 
-/** Returns the request for the discount in the two forms. */
 export function orderDiscountRequest(form: Form, quotas: Quotas) {
   const isRatio = form.discountType === RatioDiscount;
   const discount = Number(form.discount.value);
@@ -88,15 +88,14 @@ const toTime = (date: number | null | undefined) => (date ? dateLib(date).valueO
 const startOfDay = (time: number | undefined) => time && dateLib(time).startOf('day').valueOf();
 
 /**
- * Returns the fields to compare two discounts by. Dates are whole days, since a new discount starts at the moment when
- * its form was opened.
+ * Returns the fields to compare two discounts by. Only the days of its dates count, not the times: a new discount starts
+ * at the moment when its form was opened.
  */
 export function toComparable({form, quotas}: OrderDiscountForms) {
   const {date, ...terms} = orderDiscountRequest(form, quotas);
   return {...terms, date: {...date, startDate: startOfDay(date.startDate), endDate: startOfDay(date.endDate)}};
 }
 
-/** Returns the two forms, filled with an existing discount. */
 export function toForms({info, quota, date, isNoExpired}: MinimumPurchasePromotion): OrderDiscountForms {
   const isRatio = info.discountType === RatioDiscount;
   const cap = isRatio ? toText(info.maxDiscount) : '';

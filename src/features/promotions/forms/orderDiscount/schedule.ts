@@ -11,7 +11,7 @@ type Form = MinimumPurchasePromotionPage;
 
 const allWeekdays = [...DEFAULT_ALL_WEEK];
 
-/** Returns the weekdays of a period, including its first and last day. 0 is Sunday. */
+/** Returns the weekdays from `start` to `end`, which is a week later at most. 0 is Sunday. */
 export function checkAvailableDaysOfWeek(start: ConfigType, end: ConfigType): number[] {
   if (!start || !end) return [];
   const first = dateLib(start);
@@ -23,26 +23,21 @@ export function checkAvailableDaysOfWeek(start: ConfigType, end: ConfigType): nu
   return Array.from({length: count}, (_, index) => (first.day() + index) % 7).sort();
 }
 
-/**
- * Returns the weekdays in a period. If the period lacks a weekday, the discount applies on every day of the period. The
- * form still keeps the days that staff have chosen, in case they choose a longer period.
- */
+/** Returns the weekdays in a period of any length. */
 function getAvailableDays(start: number, end: number): number[] {
   // From a Monday to the next Sunday, the difference is 6 days.
   const differenceInDays = Math.floor(Math.abs(dateLib(start).diff(end, 'hour')) / 24);
   return differenceInDays >= 6 ? allWeekdays : checkAvailableDaysOfWeek(start, end);
 }
 
-/**
- * Removes an end date before the start. Use this if the discount has no end: the form then hides the end date, so staff
- * couldn't correct the error.
- */
+/** For a discount without an end: the form hides its end date, so staff couldn't correct an end before the start. */
 function dropEndBeforeStart({endDate}: Form, start: number) {
   const isValid = endDate.value && endDate.value >= start;
   return {value: isValid ? endDate.value : undefined};
 }
 
-// The functions below return the fields that change when staff choose a date, or switch "no end date" on or off.
+// The functions below return the fields that change when staff choose a date, or switch "no end date" on or off. The
+// weekdays that staff have chosen (`daysOfWeek`) never change, since a later period may contain them again.
 
 export function onStartDate(form: Form, date: Date): Partial<Form> {
   const start = dateLib(date).startOf('day').valueOf();
@@ -50,6 +45,7 @@ export function onStartDate(form: Form, date: Date): Partial<Form> {
   if (form.noExpired.value) {
     return {startDate, endDate: dropEndBeforeStart(form, start), availableDayOfWeek: allWeekdays};
   }
+  // Until staff choose the end date, today counts as the end.
   const end = form.endDate.value ?? Date.now();
   return {startDate, availableDayOfWeek: getAvailableDays(start, end)};
 }

@@ -20,7 +20,6 @@ const texts = 'minimumPurchasePromotion';
 
 export const orderDiscountLimits = () => getRemoteConfigValue('minimumPurchasePromotionConfig');
 
-/** Returns the error message if the discount is too high. */
 export function tooHighMessage({discountType, discount, minimumAmount}: MinimumPurchasePromotionPage) {
   const {highestDiscountFixedLimit, highestDiscountPercentageLimit} = orderDiscountLimits();
   const value = Number(discount.value);
@@ -50,6 +49,7 @@ function minimumMessage({minimumAmount: {value}, discountType}: MinimumPurchaseP
 function discountMessage(form: MinimumPurchasePromotionPage) {
   const {discount, discountType, minimumAmount} = form;
   if (!discount.value) return t(`${texts}.required`);
+  // The missing minimum amount has a message of its own.
   if (!minimumAmount.value) return undefined;
   const isAtLeastOne = Number(discount.value) >= 1;
   if (isAtLeastOne) return tooHighMessageOnceMinimumIsSet(form);
@@ -83,7 +83,6 @@ const withError = <Value>(field: Field<Value>, errorMessage: string | undefined)
 
 export const withoutError = <Value>({value}: Field<Value>): Field<Value> => ({value});
 
-/** Returns the first part of the form with an error. */
 export function findInvalidPart({minimumAmount, discount, maximumDiscount}: MinimumPurchasePromotionPage) {
   if (minimumAmount.errorMessage) return 'minimum';
   return discount.errorMessage || maximumDiscount.errorMessage ? 'discount' : 'dates';
@@ -111,8 +110,8 @@ export const actionsMinimumPurchasePromotionPage = {
 
   validateQuota: (): AppThunk<boolean> => (dispatch, getState) => {
     const {enablePromotionManagePage: quotas, minimumPurchasePromotionPage: form} = getState().ui;
-    // The form hides the total limit of a discount without an end. If the hidden limit has no number, it is switched
-    // off, since staff can't enter one.
+    // The form hides the total limit of a discount without an end. Staff can't enter a missing number there, so the limit
+    // is switched off.
     const isTotalHidden = form.noExpired.value;
     const limitPromotion = quotas.limitPromotion && (!isTotalHidden || Number(quotas.amountPromotion) > 0);
     const totalFault = isTotalHidden ? undefined : limitFault(limitPromotion, quotas.amountPromotion, quotas.usedQuota);

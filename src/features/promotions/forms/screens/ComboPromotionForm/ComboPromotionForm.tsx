@@ -130,8 +130,9 @@ const askToRemove = (onRemove: () => void) =>
 function Form({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'navigation'>) {
   const dispatch = useAppDispatch();
   const {menu: mainItem, partnerMenu: partnerItems, error} = useAppSelector(({ui}) => ui.comboPromotionPage);
-  // The combo belongs to the shop of its first item, even if staff switch shops.
+  // Undefined while staff have another shop than the page's open in the app.
   const managedId = useShopIfManaged()?.id;
+  // The combo stays in the shop of its main item.
   const [shopId] = useState(mainItem?.restaurantId ?? managedId);
   const change = (fields: Partial<ComboPromotionPage>) =>
     void dispatch(actionsComboPromotionPage.setComboPromotionPage(fields));
@@ -147,8 +148,7 @@ function Form({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'nav
 
   const {partnerId} = partner;
   const [load, hasFailed, isLoading] = useLoad(async () => {
-    // `managedId` is undefined while staff have another shop open. When they return, the partner's items load again,
-    // since the store only has the items of the managed shop.
+    // The store only has partner items of the shop that is open in the app, so they load again when staff return.
     if (!partnerId || !shopId || !managedId) return;
     const [, failure] = await execPromise(dispatch(actionsPartnerMenuList.getPartnerMenuGroup(partnerId, shopId)));
     // The server refuses the request if the menu has no items of the partner. Then staff can add quick menus.

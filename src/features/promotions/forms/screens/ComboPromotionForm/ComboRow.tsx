@@ -22,7 +22,6 @@ type Props = {
   testID: string;
 };
 
-/** One of the items in a combo. */
 export function ComboRow({item, sellsPickup, priceText, onRemove, testID}: Props) {
   const hasChannelPrices = useComboPromotionMultichannelEnabled();
   const {name, description, photo} = item;

@@ -6,7 +6,7 @@ import {addPrices} from '@/shared/promotions/menuDiscount/priceRules';
 import type {ComboPart} from '@/shared/promotions/state/comboPromotionPage';
 import type {PartnerComboConfig} from '@/shared/promotions/state/partnerPromotion';
 
-/** Returns each name with its count. Names that are whole numbers come first, since objects sort such keys. */
+/** Returns each name with its count, in the order for the combo's name: whole numbers come first. */
 function countNames(items: ComboPart[]) {
   const counts: Record<string, number> = Object.create(null);
   for (const {name} of items) counts[name.primary] = (counts[name.primary] ?? 0) + 1;
@@ -15,7 +15,7 @@ function countNames(items: ComboPart[]) {
 
 export const pickupPriceOf = ({price, selfPickupPrice}: ComboPart) => selfPickupPrice?.exact ?? price?.exact ?? 0;
 
-/** Adds the partner's prices to the price of the shop's item. If this price is missing or 0, it stays as it is. */
+/** A missing price, or a price of 0, stays as it is. */
 function addToPrice<Price extends MenuItem['price']>(price: Price, partnerPrices: number[]) {
   const hasNothingToAdd = !addPrices(partnerPrices);
   if (!price?.exact || hasNothingToAdd) return price;
@@ -35,6 +35,7 @@ export function toComboItem(mainItem: MenuItem, partnerItems: ComboPart[], partn
 
   const nameIn = (language: 'th' | 'en') => `${getComboKeyword(language, partner)} ${mainName} + ${partnerNames}`;
   const description = `1x ${mainName} \n${partnerLines} ${ending}`;
+  // With this flag on, the untranslated names are no longer sent in English texts.
   const hasEnglishTexts = !getCokeComboCorrectPrefixEnabled();
   return {
     ...mainItem,

@@ -66,7 +66,6 @@ function Editor({opened}: {opened: RestPromotion}) {
   const formId = useId();
   const guard = useRef<BackGuardHandle>(null);
   const {scrollView, onPartLayout, showPart} = useScrollToFaults();
-  // The shop for which the form was opened, even if staff have switched shops since.
   const shop = useRestaurant();
   /** The discount on the server, as opened or last saved. The form stays open after a save. */
   const [savedPromotion, setSavedPromotion] = useState(opened);
@@ -74,7 +73,6 @@ function Editor({opened}: {opened: RestPromotion}) {
   const {partners} = useComboPartners();
   const isCombo = findComboPartner(fields.name, partners) !== undefined;
   const [savedDraft, setSavedDraft] = useState(() => toDraft(fields));
-  /** What staff have entered. */
   const [draft, setDraft] = useState(savedDraft);
   const [existingLimits] = useState(() => limitNames.filter(name => savedDraft.limits[name].limited));
   const isChanged = !hasEqualContent(draftToRequest(draft), draftToRequest(savedDraft));
@@ -86,6 +84,7 @@ function Editor({opened}: {opened: RestPromotion}) {
 
   const [save, isSaving] = useOneAtATime(async () => {
     const found = findFaults(draft, fields);
+    // Keeps `errDiscountValidated`, which only a response sets.
     setFaults(current => ({...found, discount: {...current.discount, ...found.discount}}));
     if (hasFaults(found)) {
       const hasDiscountErrors = Object.values(found.discount).includes(true);

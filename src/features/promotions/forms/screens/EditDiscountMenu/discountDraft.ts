@@ -50,7 +50,7 @@ export function toDraft(fields: PromotionFields): DiscountDraft {
   };
 }
 
-/** Returns the prices before the discount. If an item has no price for self-pickup, its delivery price counts. */
+/** Returns the prices before the discount, for delivery (`originalPrice`) and self-pickup (by default the same). */
 export function pricesOf({delivery, selfPickup}: PromotionFields) {
   const originalPrice = Number(delivery?.originalPrice ?? 0);
   return {originalPrice, selfPickupPrice: selfPickup?.originalPrice || originalPrice};
@@ -59,7 +59,7 @@ export function pricesOf({delivery, selfPickup}: PromotionFields) {
 export type LimitFaults = Partial<Record<LimitName, LimitFault>>;
 export type DraftFaults = {discount: DiscountErrors; limits: LimitFaults};
 
-/** Returns the errors in the draft. A discount without an end has no limits, so they aren't checked. */
+/** A discount without an end has no limits, so they aren't checked. */
 export function findFaults(draft: DiscountDraft, fields: PromotionFields): DraftFaults {
   const {discountAmount: discount, discountType, endDate, noExpired, limits} = draft;
   const findLimitFault = (name: LimitName, used?: number) =>
@@ -83,7 +83,6 @@ export function findFaults(draft: DiscountDraft, fields: PromotionFields): Draft
 export const hasFaults = ({discount, limits}: DraftFaults) =>
   Object.values(discount).includes(true) || Object.values(limits).some(Boolean);
 
-/** Returns the request with all terms of the discount. */
 export function draftToRequest({discountType, discountAmount, limits, noExpired, startDate, endDate}: DiscountDraft) {
   const limitOrZero = ({limited, amount}: Limit) => (limited && !noExpired ? Number(amount) : 0);
   return {

@@ -91,7 +91,10 @@ function usePromotionForm(shop: Business, promotion?: RoamlyPromotion) {
   return {form, setForm, percent, pickPhoto};
 }
 
-/** Fields that depend on each other. If staff change one field of a group, the whole group is saved as in the form. */
+/**
+ * Fields that depend on each other, like the two addresses in `photo`. If staff change one field of a group, the whole
+ * group is saved as in the form.
+ */
 const fieldGroups: FieldGroups<DeliveryPromotionForm> = [
   ['discountedPrice', 'originalPrice'],
   ['startDate', 'endDate'],
@@ -110,7 +113,7 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
   const [savedInput, setSavedInput] = useState<DeliveryPromotionForm>();
   const unchangedInput = savedInput ?? formToRequest(toForm(opened));
   const isChanged = !hasEqualContent(formToRequest(form), unchangedInput);
-  // No price may be higher than an order that customers can pay electronically.
+  // No price may be above the limit for orders with e-payment (`tvw`).
   const highestPrice = shop.businessInformation.deliveryCartSize?.tvw ?? Infinity;
 
   const change: OnChange = (field, value) => setForm(current => withChange(current, field, value));
@@ -126,7 +129,7 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
     });
     backToList({promotionType: PromotionType.ROAMLY, tab: promotionTabOf(input.startDate * 1000, input.published)});
   };
-  /** Saves the form. Fields that staff haven't changed are sent with their newest values from the server. */
+  /** Fields that staff haven't changed are sent with their newest values from the server. */
   const update = async (previous: RoamlyPromotion, input: DeliveryPromotionForm) => {
     const {id} = previous;
     const save = saveMergedChanges({
@@ -143,6 +146,7 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
     if (!saved) return;
     setSavedInput(input);
     setSavedPromotion(saved);
+    // The alert closes first.
     const showDetail = () => setTimeout(() => navigate('roamlyPromotionDetail', {promotionDetail: saved}), 500);
     dispatch(actionsAlert.setCustomAlert(t('common.saved'), '', [{text: t('common.ok'), onPress: showDetail}]));
   };

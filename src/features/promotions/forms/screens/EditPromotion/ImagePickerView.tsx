@@ -10,6 +10,7 @@ import type {PromotionForm} from './promotionForm';
 
 type Props = {
   results: PromotionForm;
+  /** The same as in `results`. */
   promotionPic: string;
   /** Progress of the upload, from 0 to 100. */
   percent: number;

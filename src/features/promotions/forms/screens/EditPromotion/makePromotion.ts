@@ -12,8 +12,8 @@ import {formToRequest, toForm} from './promotionForm';
 const {Unavailable} = TGenRoamlyPromotionStatus;
 
 /**
- * Creates a promotion on the delivery service. If an earlier try has created it, but the response was lost, that
- * promotion is updated instead of creating it twice. `formId`: the `useId()` of the form.
+ * Creates a promotion on the delivery service, or updates it if an earlier try has created it, but the response was
+ * lost. `formId`: the `useId()` of the form.
  */
 export const makePromotion =
   (formId: string, input: DeliveryPromotionForm, shop: Business): AppThunk<Promise<unknown>> =>
@@ -26,8 +26,8 @@ export const makePromotion =
       read: () => actionsPromotion.readRoamlyPromotions(publicId),
       edited: {...terms, publicId},
       photo: photo.largeUrl,
-      // Takes `published` and `status` from the request, so that they aren't compared: the server switches every new
-      // promotion on, even if staff want it off.
+      // The result is compared with the request. Copies `published` and `status`, since they may differ: the server
+      // switches every new promotion on, even if staff want it off.
       toRequest(record: RoamlyPromotion, {published, status}) {
         const {photo: _photo, ...recordTerms} = formToRequest(toForm(record));
         return {...recordTerms, publicId, published, status};
@@ -39,8 +39,8 @@ export const makePromotion =
       reload: actionsPromotion.getRoamlyPromotion,
     });
     const saved = await dispatch(createOnce);
-    // If an earlier try has created the promotion, it may still be on. (`createSelfPromotion` switches a new promotion
-    // off itself.)
+    // A promotion from an earlier try may still be on. `createSelfPromotion` switches a new promotion off itself, and
+    // returns no `id`.
     const isFromEarlierTry = 'id' in saved;
     if (isFromEarlierTry && !input.published && saved.status !== Unavailable) {
       await execPromise(dispatch(actionsPromotion.updateSelfPromotionStatus(saved.id, Unavailable, shop)));

@@ -8,7 +8,7 @@ import type {RoamlyPromotion} from '@/shared/promotions/state/promotion';
 
 import {limitFault} from '../../limitFault';
 
-/** The errors in the form. `field…` means that a field is empty, `valid…` that its value is invalid. */
+/** The errors in the form. `field…` means that a field is empty, `valid…` (and `emojiName`) that it is invalid. */
 export type FormErrors = Partial<
   Record<
     | 'fieldName'
@@ -53,7 +53,6 @@ export type PromotionForm = {
   amountPerPerson: string;
   active: boolean;
   status: DeliveryPromotionForm['status'];
-  /** The errors that the form shows. */
   errors: FormErrors;
 };
 
@@ -213,7 +212,6 @@ const parts: Record<string, (keyof FormErrors)[]> = {
   limits: ['fieldAmount', 'validAmount', 'fieldAmountPerPerson', 'validAmountPerPerson'],
 };
 
-/** Returns the first part of the form that shows one of these errors. */
 export const findWrongPart = (errors: FormErrors): string =>
   Object.keys(parts).find(part => parts[part]?.some(error => errors[error])) ?? 'fields';
 

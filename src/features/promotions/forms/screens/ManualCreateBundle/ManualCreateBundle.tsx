@@ -31,7 +31,6 @@ const MAX_NAME_LENGTH = 160;
 
 function Picker(filters: MenuFilters) {
   const dispatch = useAppDispatch();
-  // The shop for which staff began the bundle, even if they switch shops.
   const restaurantId = useRestaurantId();
   const maxItems = useRemoteConfigValue('maximumInitialMenuSelectCountV2');
   const formatName = useFormatBundleName();

@@ -1,5 +1,7 @@
 import {trackBundleSuggestion} from '../../../list/bundleSuggestionTracker';
 
+// `cd`: screen, `ec`: event, `ea`: action, `c`: details.
+
 const PAGE = 'customMenuList';
 
 export const trackImpressManualCreateBundle = () => trackBundleSuggestion({cd: PAGE, ec: PAGE, ea: 'impress'});

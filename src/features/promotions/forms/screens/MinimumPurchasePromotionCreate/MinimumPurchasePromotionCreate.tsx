@@ -78,9 +78,7 @@ function Form({shop, bundlePromotion}: Params & {shop: Business}) {
   );
 }
 
-/**
- * Waits for the shop to load. On this page, `useRestaurant` keeps returning the same shop, even if staff switch shops.
- */
+/** Waits for the shop to load. */
 function FormForShop({bundlePromotion}: Params) {
   const shop = useRestaurant();
   return shop ? <Form {...{shop, bundlePromotion}} /> : <WaitingPage />;

@@ -36,6 +36,7 @@ function QuotaForm({businessId, bundlePromotion, formId = ''}: Params & {busines
   };
   const [create, isCreating] = useOneAtATime(async () => {
     const {minimumPurchasePromotionPage: form} = getStore().getState().ui;
+    // Also sent if the creation fails.
     trackOrderDiscount('createMinPurchaseProFinish', bundlePromotion);
     const [, failure] = await execPromise(dispatch(makeOrderDiscount(formId, businessId)));
     if (failure) return;

@@ -74,7 +74,7 @@ function useForm(suggestedDiscount: number) {
   }));
   const [openedForm] = useState(form);
   const change = (fields: Partial<Form>) => setForm(current => ({...current, ...fields}));
-  /** Removes these errors from the form. Call this after staff have changed the fields with the errors. */
+  /** Call this after staff have changed the fields with these errors. */
   const clearErrors = (...names: (keyof DiscountErrors)[]) => {
     const cleared = Object.fromEntries(names.map(name => [name, false]));
     setForm(current => ({...current, error: {...current.error, ...cleared}}));
@@ -82,10 +82,7 @@ function useForm(suggestedDiscount: number) {
   return {form, change, clearErrors, isChanged: toComparableText(form) !== toComparableText(openedForm)};
 }
 
-/**
- * Returns a function that leaves the form after the bundle was created. If other suggested bundles are left, it offers
- * them. Otherwise it shows the list of bundles.
- */
+/** Returns a function that goes from the form to the other suggested bundles or, if none is left, to the bundle list. */
 function useLeaveAfterCreation() {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const leave = useLeaveScreen();
@@ -94,7 +91,9 @@ function useLeaveAfterCreation() {
     // The cache no longer contains the suggestion that was just used.
     const {data: suggestions = []} = selectSuggestedPromotionBundles(getState());
     const offersMore = suggestions.length > 0 && !isE2E();
+    // `createMoreBundleSuggestion` says itself that the bundle was created.
     if (!offersMore) dispatch(actionsToast.show(t('promotionBundle.createBundleSuccess')));
+    // If staff have opened another page meanwhile, only the form closes.
     if (!navigation.isFocused()) leave();
     else if (offersMore) navigate('createMoreBundleSuggestion');
     else returnToBundleList(navigation);
@@ -143,7 +142,7 @@ export function PromotionBundleCreateLayout({
   const impress = useEffectEvent(() => trackPromotionBundleCreateImpression(bundle));
   useEffect(() => impress(), []);
 
-  // With the device's back key, staff can return to this page, but not create the bundle again.
+  // Disables the button, since staff can return to this page with the device's back key.
   const [isCreated, setCreated] = useState(false);
   const [create, isCreating] = useOneAtATime(async () => {
     const {hasErrors, errors} = validateSmpForm({...form, originalPrice, selfPickupPrice});

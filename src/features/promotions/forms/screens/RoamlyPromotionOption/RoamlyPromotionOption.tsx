@@ -88,8 +88,8 @@ function Options({promotionId}: {promotionId: string}) {
 }
 
 /**
- * Lets staff mark the choices of a promotion on the delivery service as sold out or available. The detail page of the
- * promotion has loaded them before.
+ * Lets staff mark the choices of a promotion on the delivery service as sold out or available. The promotion's detail
+ * page, which opens this page, loads the choices.
  */
 const RoamlyPromotionOption: Screen<{promotionId?: string}> = ({route: {params}}) => (
   <PermissionRoute scope="PROMOTION_UPDATE_STATUS" refusal={<GiveWay to="noPermissionScreen" />}>

@@ -22,7 +22,7 @@ type Params = ItemFilters & {
    * promise, a spinner shows meanwhile.
    */
   onSelectMenu?: (item: PickedItem) => unknown;
-  /** The shop whose menu is shown: by default the managed shop, which is the one open in the app. */
+  /** The shop whose menu is shown: by default the page's shop. */
   restaurant?: {id: number};
   /** A `CUSTOMER_TYPE`: only the prices for this way of ordering are shown. */
   customerType?: string;
