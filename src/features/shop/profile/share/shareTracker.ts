@@ -12,6 +12,6 @@ export const trackFrameShown = () => customTrackEvent({ec: 'frame', ea: EVENT_AC
 
 export const trackViewGpDetail = () => customTrackEvent({ec: 'viewGpDetailButton', ea: EVENT_ACTION.click});
 
-/** `way`: name of the app, or "Other". */
-export const trackShareButton = (prefix: 'share' | 'shareNow', way: string, template?: string) =>
-  customTrackEvent({ec: `${prefix}_${way}`, ea: EVENT_ACTION.click, el: 'shareButton', ev: template});
+/** `kind`: name of the app, or "Other". */
+export const trackShareButton = (prefix: 'share' | 'shareNow', kind: string, template?: string) =>
+  customTrackEvent({ec: `${prefix}_${kind}`, ea: EVENT_ACTION.click, el: 'shareButton', ev: template});

@@ -3,7 +3,7 @@ import {createSlice} from '@reduxjs/toolkit';
 import {type AddressFields, noAddress} from '@/shared/shop/addressFields';
 import {type Field, mergeFields} from '@/store/formFields';
 
-export type EditContactPage = AddressFields & {
+export type ContactForm = AddressFields & {
   coordinate: Field<{latitude?: number; longitude?: number}>;
   /** `errorMessage` has an entry for each number. */
   phoneNumbers: {value: {number: string}[]; errorMessage: (string | undefined)[]};
@@ -15,7 +15,7 @@ export type EditContactPage = AddressFields & {
   changed: boolean;
 };
 
-const initialState: EditContactPage = {
+const initialState: ContactForm = {
   ...noAddress,
   coordinate: {value: {}},
   phoneNumbers: {value: [], errorMessage: []},
@@ -30,7 +30,7 @@ const initialState: EditContactPage = {
 const slice = createSlice({
   name: 'editContactPage',
   initialState,
-  reducers: {setEditContactPage: mergeFields<EditContactPage>(), resetEditContactPage: () => initialState},
+  reducers: {setEditContactPage: mergeFields<ContactForm>(), resetEditContactPage: () => initialState},
 });
 
 export const actionsEditContactPage = slice.actions;

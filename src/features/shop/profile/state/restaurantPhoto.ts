@@ -5,13 +5,13 @@ import {mergeFields} from '@/store/formFields';
 /** Tabs: the shop's photos on Roamly, where customers order, and on Kelvra, the restaurant guide. */
 export const EHeaderTab = {Roamly: 'Roamly', Kelvra: 'Kelvra'} as const;
 
-export type RestaurantPhotoForm = {
+type PhotoPageState = {
   isFetching: boolean;
   headerTab: keyof typeof EHeaderTab;
   visibleTakePhotoGuideBottomSheet: boolean;
 };
 
-const initialState: RestaurantPhotoForm = {
+const initialState: PhotoPageState = {
   isFetching: false,
   headerTab: EHeaderTab.Roamly,
   visibleTakePhotoGuideBottomSheet: false,
@@ -21,7 +21,7 @@ const slice = createSlice({
   name: 'restaurantPhotoPageState',
   initialState,
   reducers: {
-    setRestaurantPhotoPageState: mergeFields<RestaurantPhotoForm>(),
+    setRestaurantPhotoPageState: mergeFields<PhotoPageState>(),
     resetRestaurantPhotoPageState: () => initialState,
   },
 });

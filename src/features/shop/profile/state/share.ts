@@ -6,10 +6,10 @@ import {anotherShop} from '@/store/anotherShop';
 import {fieldSetters} from '@/store/fieldSetters';
 import type {ResponsePart} from '@/store/responsePart';
 
-type Promote = ResponsePart<GetPromoteQuery, ['my', 'promote']>;
+type LinkAndMessage = ResponsePart<GetPromoteQuery, ['my', 'promote']>;
 export type ShareTemplates = ResponsePart<GetFramesQuery, ['my', 'frames']>;
 
-type State = {value: Partial<Promote> & {shareTemplate: ShareTemplates}; isFetching: boolean};
+type State = {value: Partial<LinkAndMessage> & {shareTemplate: ShareTemplates}; isFetching: boolean};
 
 const initialState: State = {value: {shareTemplate: []}, isFetching: false};
 
@@ -17,7 +17,7 @@ const slice = createSlice({
   name: 'share',
   initialState,
   reducers: {
-    setShare(state, {payload}: PayloadAction<Promote | null | undefined>) {
+    setShare(state, {payload}: PayloadAction<LinkAndMessage | null | undefined>) {
       Object.assign(state.value, payload);
     },
     setShareFetching: fieldSetters<State>().set('isFetching'),

@@ -37,13 +37,13 @@ export function DeliverySwitch() {
     // With the key, an open sheet closes when the page changes to another shop. Otherwise, it would change that shop.
     return <WorkingTime key={business.id} business={business} />;
   }
-  return <ForcedStatus business={business} status={status} />;
+  return <StatusByStaff business={business} status={status} />;
 }
 
 type Props = {business: Business};
 
 /** A forced opening or closing, or a holiday. Staff can end it. */
-function ForcedStatus({business, status}: Props & {status: DeliveryStatusType}) {
+function StatusByStaff({business, status}: Props & {status: DeliveryStatusType}) {
   const dispatch = useAppDispatch();
   const mayChange = useMayChange();
   const isOpen = status === DeliveryStatusType.ForceOpen;

@@ -34,7 +34,9 @@ type Props = {
 export function DeliverySwitchBottomSheet({business, allowedToPlaceOrder: isOpen, visible, onClose}: Props) {
   const dispatch = useAppDispatch();
   const maySetHoliday = useHasPermission('BIZINFO_MANAGE');
-  const isShown = !useAppSelector(isPopupInFront) && visible;
+  const isCovered = useAppSelector(isPopupInFront);
+  const isShown = visible && !isCovered;
+  const opensByHours = !business.businessSetting?.manualOpen;
 
   useEffect(() => {
     if (isShown) {
@@ -42,14 +44,17 @@ export function DeliverySwitchBottomSheet({business, allowedToPlaceOrder: isOpen
     }
   }, [isShown, isOpen]);
 
+  const change = (choice: {allowedToPlaceOrder: boolean; duration?: number}) => {
+    const followsHours = true;
+    void dispatch(actionsDeliverySwitch.changeByHand(business, choice, followsHours));
+  };
+
   /** Opens or closes the shop for an hour. */
   const forceHour = () => {
     trackEvent('force_closeopen_pressed', {type: !isOpen, time: 'hour'});
     trackClickDeliverySwitchAlertBottomsheet(isOpen ? 'tempCloseButton' : 'tempOpenButton');
     onClose();
-    void dispatch(
-      actionsDeliverySwitch.changeByHand(business, {allowedToPlaceOrder: !isOpen, duration: HOUR_MS}, true),
-    );
+    change({allowedToPlaceOrder: !isOpen, duration: HOUR_MS});
   };
 
   /** Closes the shop until its next hours. */
@@ -57,7 +62,7 @@ export function DeliverySwitchBottomSheet({business, allowedToPlaceOrder: isOpen
     trackEvent('force_closeopen_pressed', {type: false, time: 'temporary'});
     trackClickDeliverySwitchAlertBottomsheet('closeButton');
     onClose();
-    void dispatch(actionsDeliverySwitch.changeByHand(business, {allowedToPlaceOrder: false}, true));
+    change({allowedToPlaceOrder: false});
   };
 
   /** Closes the shop until the end of a day. */
@@ -66,7 +71,7 @@ export function DeliverySwitchBottomSheet({business, allowedToPlaceOrder: isOpen
     const duration = dispatch(actionsDeliverySwitch.getDurationOrAlert(date, business));
     if (!duration) return;
     trackClickDeliverySwitchAlertBottomsheet('closeUntilButton', formatDate(date, 'YYYY-MM-DD', 'en'));
-    void dispatch(actionsDeliverySwitch.changeByHand(business, {allowedToPlaceOrder: false, duration}, true));
+    change({allowedToPlaceOrder: false, duration});
   };
 
   const setHoliday = () => {
@@ -90,7 +95,7 @@ export function DeliverySwitchBottomSheet({business, allowedToPlaceOrder: isOpen
         onPress={forceHour}
         testID="manageBranch_close1hour"
       />
-      {isOpen && !business.businessSetting?.manualOpen && (
+      {isOpen && opensByHours && (
         <Row
           icon="WorkingHours"
           text={t('open_close.close_permanent')}

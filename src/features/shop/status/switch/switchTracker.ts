@@ -10,5 +10,5 @@ export const trackImpressDeliverySwitchAlertBottomsheet = (layer: string) =>
 export const trackClickDeliverySwitchAlertButton = (category: string) =>
   customTrackEvent({ec: category, ea: EVENT_ACTION.click});
 
-export const trackClickDeliverySwitchAlertBottomsheet = (category: string, settingPeriod?: string) =>
-  customTrackEvent({ec: category, ea: EVENT_ACTION.click, c: {settingPeriod}});
+export const trackClickDeliverySwitchAlertBottomsheet = (category: string, lastDay?: string) =>
+  customTrackEvent({ec: category, ea: EVENT_ACTION.click, c: {settingPeriod: lastDay}});

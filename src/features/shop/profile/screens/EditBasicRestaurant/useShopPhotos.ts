@@ -12,30 +12,32 @@ import type {BasicForm} from './basicForm';
 /** Uploads new photos while the user edits the form. They only become the shop's photos when the form is saved. */
 export function useShopPhotos(businessId: number, change: (edit: Partial<BasicForm>) => void) {
   const dispatch = useAppDispatch();
-  /** The newest photo of each type. `edit` resolves with its changes of the form, once the photo is uploaded. */
-  const uploads = useRef(new Map<DeliveryPhotoType, {path: string; edit: Promise<Partial<BasicForm>>}>());
+  /** The newest photo of each type. `formChange` resolves once the photo is uploaded. */
+  const newestPhotos = useRef(new Map<DeliveryPhotoType, {path: string; formChange: Promise<Partial<BasicForm>>}>());
 
   const uploadPhoto = async (type: DeliveryPhotoType, path: string): Promise<Partial<BasicForm>> => {
     const upload = actionsRestaurant.uploadRestaurantPhoto({imageUrl: path, type, businessId});
     const [photo] = await execPromise(dispatch(upload));
-    if (!photo || uploads.current.get(type)?.path !== path) return {};
+    const isNewest = newestPhotos.current.get(type)?.path === path;
+    if (!photo || !isNewest) return {};
     customTrackEvent({ec: `${type}ImageEdit`, ea: 'success'});
-    const edit =
+    const formChange =
       type === PHOTO_UPLOAD_TYPE.COVER
         ? {highlightPictureId: photo.id, highlightPictureUrl: path}
         : {squarePhotoId: photo.id, squarePhotoUrl: path};
-    change(edit);
-    return edit;
+    change(formChange);
+    return formChange;
   };
   return {
     async onImageEdit(type: DeliveryPhotoType) {
       customTrackEvent({ec: `${type}ImageEdit`, ea: EVENT_ACTION.click});
       const {path} = await imageCropPicker(type);
-      uploads.current.set(type, {path, edit: uploadPhoto(type, path)});
+      newestPhotos.current.set(type, {path, formChange: uploadPhoto(type, path)});
     },
     /** Waits for uploads in flight. Returns all changes of the form by new photos. */
     async finishUploads(): Promise<Partial<BasicForm>> {
-      return Object.assign({}, ...(await Promise.all([...uploads.current.values()].map(({edit}) => edit))));
+      const formChanges = [...newestPhotos.current.values()].map(({formChange}) => formChange);
+      return Object.assign({}, ...(await Promise.all(formChanges)));
     },
   };
 }

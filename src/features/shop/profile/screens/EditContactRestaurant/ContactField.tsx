@@ -1,6 +1,6 @@
 import {t} from '@/i18n/i18n';
 import {FormTextField, type FormTextFieldProps} from '@/ui/FormTextField';
-import type {EditContactPage} from '../../state/editContactPage';
+import type {ContactForm} from '../../state/editContactPage';
 import {useContactForm} from './useContactForm';
 
 const labels = {
@@ -15,7 +15,7 @@ const labels = {
   website: 'my_restaurant.editContact.website',
   instagram: 'my_restaurant.editContact.instagram',
   corvi: 'my_restaurant.editContact.corvi',
-} as const satisfies {[Name in keyof EditContactPage]?: string};
+} as const satisfies {[Name in keyof ContactForm]?: string};
 
 /** A text field of the contact form. */
 export function ContactField({name, ...rest}: FormTextFieldProps & {name: keyof typeof labels}) {

@@ -8,7 +8,7 @@ import {AppText} from '@/ui/AppText';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {EditText} from '../../components/EditText';
-import type {EditContactPage} from '../../state/editContactPage';
+import type {ContactForm} from '../../state/editContactPage';
 import {ContactField} from './ContactField';
 import {EmailField} from './EmailField';
 import {PhoneNumbers} from './PhoneNumbers';
@@ -16,7 +16,7 @@ import {PinField} from './PinField';
 import {useContactForm} from './useContactForm';
 
 /** The inputs that get the focus if they have an error. */
-export type ContactInputs = {[name in keyof EditContactPage]?: TextInput | null};
+export type ContactInputs = {[name in keyof ContactForm]?: TextInput | null};
 
 type Props = {
   inputs: RefObject<ContactInputs>;
@@ -65,7 +65,7 @@ export function ContactFormBody({inputs, movePin, startsAtPhones, checksEmail}: 
         <PhoneNumbers />
       </View>
       <View style={styles.section}>
-        <EmailField isChecked={checksEmail} ref={refFor('email')} />
+        <EmailField checksEmail={checksEmail} ref={refFor('email')} />
         <ContactField name="website" $clearable={false} autoCapitalize="none" keyboardType="url" />
         <View>
           <AppText color={Gray[550]}>{t('my_restaurant.editContact.facebook')}</AppText>

@@ -22,7 +22,7 @@ import {PermissionWrapper} from '@/ui/PermissionWrapper';
 import {Saving} from '@/ui/Saving';
 import {Gray} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
-import {actionsEditContactPage, type EditContactPage} from '../../state/editContactPage';
+import {actionsEditContactPage, type ContactForm} from '../../state/editContactPage';
 import {ContactFormBody, type ContactInputs} from './ContactFormBody';
 import {fillContactForm, findErrors, toContactInput} from './contactForm';
 import {useContactForm} from './useContactForm';
@@ -40,12 +40,12 @@ const EditContactRestaurant: Screen<Params> = ({route}) => {
   const shop = useRestaurant();
   return (
     <CustomSafeAreaView style={styles.page} testID="editContact_page">
-      {shop ? <ContactForm shop={shop} startsAtPhones={Boolean(route.params.scrollToTelephone)} /> : <WaitingPage />}
+      {shop ? <ContactEditor shop={shop} startsAtPhones={Boolean(route.params.scrollToTelephone)} /> : <WaitingPage />}
     </CustomSafeAreaView>
   );
 };
 
-function trackPin({id, businessInformation}: Business, {coordinate}: EditContactPage) {
+function trackPin({id, businessInformation}: Business, {coordinate}: ContactForm) {
   const stored = businessInformation.contact?.address?.coordinate;
   trackEvent('move_coordinate', {
     from_latitude: String(stored?.latitude),
@@ -69,7 +69,7 @@ function useFilledForm(shop: Business) {
   return shopAtOpening;
 }
 
-function ContactForm({shop, startsAtPhones}: {shop: Business; startsAtPhones: boolean}) {
+function ContactEditor({shop, startsAtPhones}: {shop: Business; startsAtPhones: boolean}) {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
   const formId = useId();
@@ -78,27 +78,28 @@ function ContactForm({shop, startsAtPhones}: {shop: Business; startsAtPhones: bo
   const shopAtOpening = useFilledForm(shop);
   const [{changed}] = useContactForm();
   const checksEmail = useFeatureFlagEnabled('dpq.omx-app.revise-email-validation.allowed-version');
-  const {movePin, waitForRegion} = usePin();
+  const {movePin, waitForRegion, hasMoved} = usePin();
 
-  const showErrors = (errors: Partial<EditContactPage>) => {
+  const showErrors = (errors: Partial<ContactForm>) => {
     dispatch(setEditContactPage(errors));
     if (errors.phoneNumbers) dispatch(actionsAlert.setCustomAlert(t('my_restaurant.error_phone_incomplete')));
-    for (const name of Object.keys(errors) as (keyof EditContactPage)[]) inputs.current[name]?.focus();
+    for (const name of Object.keys(errors) as (keyof ContactForm)[]) inputs.current[name]?.focus();
   };
   const [save, isSaving] = useOneAtATime(async () => {
-    const isPinMoved = await waitForRegion();
-    const page = getStore().getState().ui.editContactPage;
-    const errors = await findErrors(page, shopAtOpening, checksEmail);
+    await waitForRegion();
+    const isPinMoved = hasMoved();
+    const form = getStore().getState().ui.editContactPage;
+    const errors = await findErrors(form, shopAtOpening, checksEmail);
     if (Object.keys(errors).length > 0) {
       showErrors(errors);
       return;
     }
-    if (isPinMoved) trackPin(shopAtOpening, page);
+    if (isPinMoved) trackPin(shopAtOpening, form);
     const update = saveShopProfile({
       formId,
       opened: shopAtOpening,
-      edited: toContactInput(page, shopAtOpening),
-      toRequest: newest => toContactInput({...page, ...fillContactForm(newest)}, newest),
+      edited: toContactInput(form, shopAtOpening),
+      toRequest: record => toContactInput(fillContactForm(record), record),
     });
     const [, failure] = await execPromise(dispatch(update));
     if (failure) showFailure(failure);

@@ -6,7 +6,7 @@ import {getEmailError} from './contactForm';
 import {useContactForm} from './useContactForm';
 
 /** Shows an error only after the user has left the field or tried to save. From then on, checks each change. */
-export function EmailField({isChecked, ref}: {isChecked: boolean; ref: Ref<TextInput>}) {
+export function EmailField({checksEmail, ref}: {checksEmail: boolean; ref: Ref<TextInput>}) {
   const [{email}, change] = useContactForm();
   const [isTouched, setIsTouched] = useState(false);
   if (email.errorMessage && !isTouched) setIsTouched(true);
@@ -14,7 +14,7 @@ export function EmailField({isChecked, ref}: {isChecked: boolean; ref: Ref<TextI
     <ContactField
       name="email"
       ref={ref}
-      $errorMessage={isChecked && isTouched ? getEmailError(email.value) : undefined}
+      $errorMessage={checksEmail && isTouched ? getEmailError(email.value) : undefined}
       $onClearText={() => {
         change({email: {value: ''}});
         setIsTouched(false);

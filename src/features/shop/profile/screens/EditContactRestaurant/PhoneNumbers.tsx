@@ -12,15 +12,16 @@ const MAX_NUMBERS = 3;
 
 /** True if the number is valid and has ten digits. Only then can the user add another one. */
 function useIsComplete(number: string) {
-  const [complete, setComplete] = useState<string>();
+  const [completeNumber, setCompleteNumber] = useState<string>();
   useEffect(() => {
-    let isCurrent = number.length === 10;
-    if (isCurrent) void isPhoneNumberValid(number).then(isValid => isCurrent && isValid && setComplete(number));
+    if (number.length !== 10) return undefined;
+    let isCurrent = true;
+    void isPhoneNumberValid(number).then(isValid => isCurrent && isValid && setCompleteNumber(number));
     return () => {
       isCurrent = false;
     };
   }, [number]);
-  return complete === number;
+  return completeNumber === number;
 }
 
 export function PhoneNumbers() {

@@ -4,7 +4,7 @@ import {isEmailValid} from '@/base/validators';
 import {isThaiLocale, t} from '@/i18n/i18n';
 import {streetPartsOf} from '@/shared/shop/streetAddress';
 import type {Business} from '@/store/business';
-import type {EditContactPage} from '../../state/editContactPage';
+import type {ContactForm} from '../../state/editContactPage';
 
 // The form splits the address and the Facebook URL of the shop's record into parts, which don't contain all of the
 // stored texts. So the stored texts stay until the user changes one of their parts.
@@ -18,7 +18,12 @@ export const regionName = (region: Region) => region?.name?.[isThaiLocale() ? 't
 const withoutFacebookDomain = (page: string) =>
   page.replace(/^\s*(https?:\/\/)?([\w-]+\.)*(facebook|fb)\.com(\/+|$)/i, '');
 
-export function fillContactForm({businessInformation}: Business) {
+/** Returns the page's part of a stored URL, or "". Older records have a whole pasted URL behind the domain. */
+const facebookPageOf = (url: string) => withoutFacebookDomain(url.split('.com/').slice(1).join('.com/'));
+
+type ContactFields = Omit<ContactForm, 'changed'>;
+
+export function fillContactForm({businessInformation}: Business): ContactFields {
   const {address, ...contact} = businessInformation.contact ?? {};
   const {latitude, longitude} = address?.coordinate ?? {};
   const {houseNo, street} = streetPartsOf(address ?? {});
@@ -34,18 +39,18 @@ export function fillContactForm({businessInformation}: Business) {
     zip: {value: address?.zipcode ?? ''},
     coordinate: {value: {latitude: latitude ?? 0, longitude: longitude ?? 0}},
     phoneNumbers: {value: phoneNumbers, errorMessage: phoneNumbers.map(() => undefined)},
-    facebook: {value: withoutFacebookDomain(contact.facebookHomepage?.split('.com/').slice(1).join('.com/') ?? '')},
+    facebook: {value: facebookPageOf(contact.facebookHomepage ?? '')},
     email: {value: contact.email ?? ''},
     website: {value: contact.homepage ?? ''},
     corvi: {value: contact.corvi ?? ''},
     instagram: {value: contact.instagram ?? ''},
-  } satisfies Partial<EditContactPage>;
+  };
 }
 
 const addressParts = ['houseNo', 'street', 'subDistrict', 'district', 'city'] as const;
 
 /** Returns the address as one text for the server. Until the user changes a part, this is the stored text. */
-function streetAddress(form: EditContactPage, shop: Business) {
+function streetAddress(form: ContactFields, shop: Business) {
   const filled = fillContactForm(shop);
   if (addressParts.every(part => form[part].value === filled[part].value)) {
     return shop.businessInformation.contact?.address?.streetAddress;
@@ -60,14 +65,14 @@ function streetAddress(form: EditContactPage, shop: Business) {
  * - Undefined: the field was empty from the start. The server then keeps its URL, which the form may have failed to
  *   read.
  */
-function facebookHomepage({facebook}: EditContactPage, shop: Business) {
+function facebookHomepage({facebook}: ContactFields, shop: Business) {
   const name = withoutFacebookDomain(facebook.value);
   if (name) return settings.facebookPagePrefix + name;
   return fillContactForm(shop).facebook.value ? '' : undefined;
 }
 
 /** Returns the request for the server. `shop`: the shop with which the form was filled. */
-export function toContactInput(form: EditContactPage, shop: Business) {
+export function toContactInput(form: ContactFields, shop: Business) {
   const {latitude, longitude} = form.coordinate.value;
   return {
     id: shop.id,
@@ -92,23 +97,24 @@ export function toContactInput(form: EditContactPage, shop: Business) {
 export const getEmailError = (email: string) =>
   email === '' || isEmailValid(email) ? undefined : t('common.validationMessage.email');
 
-function findAddressErrors(form: EditContactPage, shop: Business) {
-  const errors: Partial<EditContactPage> = {};
+function findAddressErrors(form: ContactForm, shop: Business) {
+  const errors: Partial<ContactForm> = {};
   const filled = fillContactForm(shop);
-  // Once the user changes a part, the address is built from all parts. Then none may be missing.
   const stored = shop.businessInformation.contact?.address?.streetAddress;
-  const isAddressKept = Boolean(stored) && streetAddress(form, shop) === stored;
+  const keepsStoredAddress = Boolean(stored) && streetAddress(form, shop) === stored;
   for (const name of ['street', 'houseNo', 'zip'] as const) {
     const {value} = form[name];
-    const isUntouched = isAddressKept && value === filled[name].value;
-    if (value.trim() === '' && !isUntouched) {
+    const isMissing = value.trim() === '';
+    // An old record may lack a field. The field is only required once the user changes the address.
+    const mayBeMissing = keepsStoredAddress && value === filled[name].value;
+    if (isMissing && !mayBeMissing) {
       errors[name] = {value, errorMessage: t('my_restaurant.editContact.required')};
     }
   }
   return errors;
 }
 
-type PhoneNumbers = EditContactPage['phoneNumbers']['value'];
+type PhoneNumbers = ContactForm['phoneNumbers']['value'];
 
 /** Returns for each phone number whether it can be saved. Numbers that the shop has already aren't checked. */
 function checkPhoneNumbers(entered: PhoneNumbers, stored: PhoneNumbers): Promise<boolean[]> {
@@ -126,7 +132,7 @@ function checkPhoneNumbers(entered: PhoneNumbers, stored: PhoneNumbers): Promise
  * Returns the fields that can't be saved, with their error messages. Accepts values that the user hasn't changed, since
  * an old record may have some that the form wouldn't accept. But required fields may not be empty.
  */
-export async function findErrors(form: EditContactPage, shop: Business, checksEmail: boolean) {
+export async function findErrors(form: ContactForm, shop: Business, checksEmail: boolean) {
   const stored = fillContactForm(shop);
   const errors = findAddressErrors(form, shop);
   const areNumbersValid = await checkPhoneNumbers(form.phoneNumbers.value, stored.phoneNumbers.value);

@@ -1,11 +1,11 @@
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {actionsEditContactPage, type EditContactPage} from '../../state/editContactPage';
+import {actionsEditContactPage, type ContactForm} from '../../state/editContactPage';
 
 /** Returns the form, and a function that applies the user's changes. */
 export function useContactForm() {
   const dispatch = useAppDispatch();
   const form = useAppSelector(({ui}) => ui.editContactPage);
-  const change = (edit: Partial<EditContactPage>) =>
+  const change = (edit: Partial<ContactForm>) =>
     void dispatch(actionsEditContactPage.setEditContactPage({...edit, changed: true}));
   return [form, change] as const;
 }

@@ -13,7 +13,7 @@ export function usePin() {
   const [, change] = useContactForm();
   /** The newest place. Undefined after the form has closed. Responses for other places are stale, and are dropped. */
   const latestPlace = useRef<Coordinate>(undefined);
-  const lookup = useRef<Promise<void>>(undefined);
+  const runningMove = useRef<Promise<void>>(undefined);
   const isMoved = useRef(false);
   useEffect(
     () => () => {
@@ -42,12 +42,12 @@ export function usePin() {
   };
   return {
     movePin(place: Coordinate) {
-      lookup.current = placePin(place);
+      runningMove.current = placePin(place);
     },
-    /** Waits for a region that is still loading. Returns true if the pin has moved. */
+    /** Waits until the region of the pin's new place is in the form. */
     async waitForRegion() {
-      await lookup.current;
-      return isMoved.current;
+      await runningMove.current;
     },
+    hasMoved: () => isMoved.current,
   };
 }

@@ -40,17 +40,16 @@ export default function EditConvenienceRestaurant() {
   const hasOwnCutleryPage = useCondimentToggleEnabled();
   const shop = useRestaurant();
   // Until the user's first change, the form follows the shop in the store.
-  const [changedForm, setChangedForm] = useState<ConvenienceForm>();
-  const [shopAtFirstChange, setShopAtFirstChange] = useState<Business>();
-  const form = changedForm ?? (shop && fillConvenienceForm(shop));
-  const isChanged =
-    shopAtFirstChange !== undefined && !hasEqualContent(changedForm, fillConvenienceForm(shopAtFirstChange));
+  const [edit, setEdit] = useState<{form: ConvenienceForm; shopBefore: Business}>();
+  const shopBefore = edit?.shopBefore ?? shop;
+  const form = edit?.form ?? (shop && fillConvenienceForm(shop));
+  const isChanged = edit !== undefined && !hasEqualContent(edit.form, fillConvenienceForm(edit.shopBefore));
 
   const [save, isSaving] = useOneAtATime(async () => {
-    if (!shop || !form) return;
+    if (!shop || !shopBefore || !form) return;
     const update = saveShopProfile({
       formId,
-      opened: shopAtFirstChange ?? shop,
+      opened: shopBefore,
       edited: {id: shop.id, ...form},
       toRequest: newest => ({id: newest.id, ...fillConvenienceForm(newest)}),
     });
@@ -59,11 +58,8 @@ export default function EditConvenienceRestaurant() {
     else dispatch(actionsAlert.tellSaved(() => guard.current?.back()));
   });
 
-  if (!form) return null;
-  const change = (changes: Partial<ConvenienceForm>) => {
-    setChangedForm({...form, ...changes});
-    if (!shopAtFirstChange) setShopAtFirstChange(shop);
-  };
+  if (!shopBefore || !form) return null;
+  const change = (changes: Partial<ConvenienceForm>) => setEdit({form: {...form, ...changes}, shopBefore});
   return (
     <CustomSafeAreaView style={styles.screen}>
       <ScrollView contentContainerStyle={styles.page}>

@@ -30,20 +30,20 @@ export type ConvenienceForm = {[question in (typeof QUESTIONS)[number]['field']]
   eco: Answer;
 };
 
-export const fillConvenienceForm = ({businessInformation: shop}: Business): ConvenienceForm => ({
-  wifi: shop.wifi,
-  numberOfSeats: shop.numberOfSeats,
-  parking: shop.parking,
-  creditCardAccepted: shop.creditCardAccepted,
-  goodForGroups: shop.goodForGroups,
-  goodForKids: shop.goodForKids,
-  bookable: shop.bookable,
-  musicVenues: shop.musicVenues,
-  hotelRestaurant: shop.hotelRestaurant,
-  petFriendly: shop.petFriendly,
-  servedAlcohols: shop.servedAlcohols ?? [],
-  eco: shop.eco,
+export const fillConvenienceForm = ({businessInformation: details}: Business): ConvenienceForm => ({
+  wifi: details.wifi,
+  numberOfSeats: details.numberOfSeats,
+  parking: details.parking,
+  creditCardAccepted: details.creditCardAccepted,
+  goodForGroups: details.goodForGroups,
+  goodForKids: details.goodForKids,
+  bookable: details.bookable,
+  musicVenues: details.musicVenues,
+  hotelRestaurant: details.hotelRestaurant,
+  petFriendly: details.petFriendly,
+  servedAlcohols: details.servedAlcohols ?? [],
+  eco: details.eco,
 });
 
 export const checkAlcohol = (served: string[], kind: string) =>
-  served.includes(kind) ? served.filter(one => one !== kind) : [...served, kind];
+  served.includes(kind) ? served.filter(each => each !== kind) : [...served, kind];

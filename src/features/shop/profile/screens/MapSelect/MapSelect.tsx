@@ -63,7 +63,7 @@ const MapSelect: Screen<Params> = ({route}) => {
         />
       </View>
       <GoogleMapSearchInput onSelectPlace={showPlace} />
-      <CurrentLocationButton onFound={movePin} style={styles.device} testID="mapSelect_device" />
+      <CurrentLocationButton onFound={movePin} style={styles.locationButton} testID="mapSelect_device" />
       <View style={styles.footer}>
         <ButtonBar onPress={save} testID="mapSelect_save" />
       </View>
@@ -80,7 +80,7 @@ const toCoordinate = ({latitude, longitude}: Partial<Coordinate> = {}): Coordina
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   map: {flex: 1},
-  device: {alignSelf: 'flex-end', margin: Space.S16, marginRight: Space.S24},
+  locationButton: {alignSelf: 'flex-end', margin: Space.S16, marginRight: Space.S24},
   footer: {marginTop: 'auto'},
 });
 

@@ -16,7 +16,7 @@ import {priceRanges} from '../../priceRanges';
 export function BasicInfo() {
   const shop = useRestaurant();
   const {name, branch, categories, priceRange, ownerMessage} = shop?.businessInformation ?? {};
-  const names = (categories?.all ?? []).flatMap(category => (category ? [category.name?.primary ?? ''] : []));
+  const categoryNames = (categories?.all ?? []).flatMap(category => (category ? [category.name?.primary ?? ''] : []));
   const price = priceRanges.find(({type}) => type === priceRange)?.baht ?? '';
   return (
     <View>
@@ -24,8 +24,10 @@ export function BasicInfo() {
         {`${name?.primary ?? ''} ${branch?.primary ? `${t('my_restaurant.branch')} ${branch.primary}` : ''}`}
       </AppText>
       <TranslatedName />
-      {names.length > 0 && (
-        <AppText color={Gray[700]}>{t('my_restaurant.home.basic_detail.category', {value: names.join(', ')})}</AppText>
+      {categoryNames.length > 0 && (
+        <AppText color={Gray[700]}>
+          {t('my_restaurant.home.basic_detail.category', {value: categoryNames.join(', ')})}
+        </AppText>
       )}
       {Boolean(priceRange) && (
         <AppText color={Gray[700]}>{t('my_restaurant.home.basic_detail.price', {value: price})}</AppText>
@@ -41,12 +43,12 @@ export function BasicInfo() {
 function TranslatedName() {
   const dispatch = useAppDispatch();
   const shop = useRestaurant();
-  const isTranslated = useExpatTranslationEnabled();
+  const isFeatureOn = useExpatTranslationEnabled();
   const seen = useAppSelector(({storage}) => storage.seenAutoTranslation);
   const {nameAutoTranslate, branchAutoTranslate} = shop?.businessInformation ?? {};
   const name = nameAutoTranslate?.english ?? '';
   const branch = branchAutoTranslate?.english ?? '';
-  const isShown = isTranslated && (name !== '' || branch !== '');
+  const isShown = isFeatureOn && (name !== '' || branch !== '');
   const isNew = Boolean(shop?.id && !seen[shop.id]);
 
   const markSeen = useEffectEvent(() => {

@@ -24,11 +24,13 @@ export function Convenience() {
   };
   return (
     <View>
-      {(Object.keys(values) as (keyof typeof values)[]).map(name => (
-        <AppText key={name} color={Gray[700]}>
-          {values[name] && t(`my_restaurant.home.convenience_detail.${name}`, {value: values[name]})}
-        </AppText>
-      ))}
+      {(Object.keys(values) as (keyof typeof values)[]).map(name =>
+        values[name] ? (
+          <AppText key={name} color={Gray[700]}>
+            {t(`my_restaurant.home.convenience_detail.${name}`, {value: values[name]})}
+          </AppText>
+        ) : null,
+      )}
     </View>
   );
 }

@@ -28,7 +28,7 @@ export function Location() {
   return (
     <TouchableOpacity disabled={!mayEditShopProfile} onPress={edit} testID="myRestaurant_contact">
       <View style={styles.head}>
-        <AppText fontSize="S16" fontWeight="Bold" role="heading" style={styles.title}>
+        <AppText fontSize="S16" fontWeight="Bold" role="heading" style={styles.text}>
           {t('my_restaurant.home.contact_detail.contact_title')}
         </AppText>
         {mayEditShopProfile && (
@@ -57,7 +57,7 @@ const Line = ({icon, text}: {icon: ReactNode; text?: string | null}) =>
   text ? (
     <View style={styles.line}>
       <View style={styles.icon}>{icon}</View>
-      <AppText color={Gray[700]} numberOfLines={1} style={styles.title}>
+      <AppText color={Gray[700]} numberOfLines={1} style={styles.text}>
         {text}
       </AppText>
     </View>
@@ -65,7 +65,7 @@ const Line = ({icon, text}: {icon: ReactNode; text?: string | null}) =>
 
 const styles = StyleSheet.create({
   head: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
-  title: {flex: 1},
+  text: {flex: 1},
   line: {flexDirection: 'row', alignItems: 'center', gap: Space.S8, paddingTop: Space.S4},
   icon: {alignItems: 'center', width: 20},
 });

@@ -32,12 +32,13 @@ import {useMayEditShopProfile} from './useMayEditShopProfile';
 export function LogoAndCover() {
   const shop = useRestaurant();
   const mayEditShopProfile = useMayEditShopProfile();
+  const isManagedByPlatform = isSpTcTier(shop);
   const {name, categories, roamlyUrl, kelvraUrl} = shop?.businessInformation ?? {};
 
   return (
     <View>
       <View style={styles.row}>
-        <StorePhoto address={shop?.squarePhoto?.smallUrl} editable={mayEditShopProfile && !isSpTcTier(shop)} />
+        <StorePhoto url={shop?.squarePhoto?.smallUrl} editable={mayEditShopProfile && !isManagedByPlatform} />
         <View style={styles.column}>
           <View style={styles.name}>
             <AppText fontSize="S24" fontWeight="Bold" numberOfLines={2} role="heading" style={styles.nameText}>
@@ -60,8 +61,8 @@ export function LogoAndCover() {
           </View>
           <AppText>{categories?.main?.name?.primary}</AppText>
           <View style={styles.chips}>
-            <ViewOn address={roamlyUrl} brand="Roamly" logo={<RoamlyLogo size={18} />} track={viewOnRoamlyTracking} />
-            <ViewOn address={kelvraUrl} brand="Kelvra" logo={<KelvraLogo size={18} />} track={viewOnKelvraTracking} />
+            <ViewOn url={roamlyUrl} brand="Roamly" logo={<RoamlyLogo size={18} />} track={viewOnRoamlyTracking} />
+            <ViewOn url={kelvraUrl} brand="Kelvra" logo={<KelvraLogo size={18} />} track={viewOnKelvraTracking} />
           </View>
           <ClipboardRestaurantId />
         </View>
@@ -77,9 +78,9 @@ export function LogoAndCover() {
   );
 }
 
-type PhotoProps = {address?: string | null; editable: boolean};
+type PhotoProps = {url?: string | null; editable: boolean};
 
-function StorePhoto({address, editable}: PhotoProps) {
+function StorePhoto({url, editable}: PhotoProps) {
   const [isSheetOpen, setIsSheetOpen] = useState(false);
   const openPhotos = (brand: keyof typeof EHeaderTab) => {
     setIsSheetOpen(false);
@@ -105,7 +106,7 @@ function StorePhoto({address, editable}: PhotoProps) {
       >
         <View style={[styles.behind, styles.last]} />
         <View style={[styles.behind, styles.second]} />
-        <Image source={pictureSource(address)} style={styles.photo} />
+        <Image source={pictureSource(url)} style={styles.photo} />
         {editable && (
           <View style={styles.edit}>
             <Icon name="Camera" width={14} height={14} color={Gray[700]} />
@@ -126,14 +127,14 @@ function StorePhoto({address, editable}: PhotoProps) {
   );
 }
 
-type ViewOnProps = {address?: string | null; brand: string; logo: React.ReactNode; track: () => void};
+type ViewOnProps = {url?: string | null; brand: string; logo: React.ReactNode; track: () => void};
 
 /** A link to the shop's page for customers. */
-function ViewOn({address, brand, logo, track}: ViewOnProps) {
+function ViewOn({url, brand, logo, track}: ViewOnProps) {
   const open = () => {
-    if (!address) return;
+    if (!url) return;
     track();
-    void openOutside(address);
+    void openOutside(url);
   };
   return (
     <TouchableOpacity

@@ -31,18 +31,19 @@ const MyRestaurant: Screen<Params> = ({route}) => {
   const {scrollTo, completeModal} = route.params;
   const shop = useRestaurant();
   const {branch, priceRange, categories, wifi, numberOfSeats, parking, contact} = shop?.businessInformation ?? {};
-  const [isPhoneAsked, setIsPhoneAsked] = useState(Boolean(completeModal) && !contact?.phoneNumbers?.length);
-  const [scroll, box] = useScrollToBox(scrollTo);
+  const asksForPhone = Boolean(completeModal) && !contact?.phoneNumbers?.length;
+  const [isPhoneDialogOpen, setIsPhoneDialogOpen] = useState(asksForPhone);
+  const [scroll, boxProps] = useScrollToBox(scrollTo);
 
   const hasCategories = Boolean(categories?.all?.length);
-  const conveniences = [wifi, numberOfSeats, parking].filter(Boolean).length;
+  const convenienceCount = [wifi, numberOfSeats, parking].filter(Boolean).length;
   return (
     <CustomSafeAreaView hasHeader style={styles.page} testID="myRestaurant_page">
-      <CompletePhoneNumberModal open={isPhoneAsked} onClose={() => setIsPhoneAsked(false)} />
+      <CompletePhoneNumberModal open={isPhoneDialogOpen} onClose={() => setIsPhoneDialogOpen(false)} />
       <ScrollView ref={scroll} contentContainerStyle={styles.content}>
         <RestaurantHeader />
         <DetailBox
-          {...box('basicInfo')}
+          {...boxProps('basicInfo')}
           title={t('my_restaurant.home.basic_detail.basic_title')}
           suggestion={!priceRange || !hasCategories}
           shouldAdd={!branch?.primary && !priceRange && !hasCategories}
@@ -55,7 +56,7 @@ const MyRestaurant: Screen<Params> = ({route}) => {
           <BasicInfo />
         </DetailBox>
         <DetailBox
-          {...box('vatService')}
+          {...boxProps('vatService')}
           title={t('my_restaurant.home.service_detail.vat_title')}
           isPOS={Boolean(shop?.mxEnabled)}
           onEdit={() => {
@@ -66,13 +67,13 @@ const MyRestaurant: Screen<Params> = ({route}) => {
           <VatServiceCharge />
         </DetailBox>
         <DetailBox
-          {...box('convenience')}
+          {...boxProps('convenience')}
           title={t('restaurant_info.convenience')}
-          suggestion={conveniences < 3}
-          shouldAdd={conveniences === 0}
+          suggestion={convenienceCount < 3}
+          shouldAdd={convenienceCount === 0}
           addText={t('my_restaurant.home.convenience_detail.description')}
           onEdit={() => {
-            if (conveniences === 0) trackAddConvenience();
+            if (convenienceCount === 0) trackAddConvenience();
             else trackEditConvenience();
             navigate('editconvenience');
           }}
@@ -102,20 +103,20 @@ const RestaurantHeader = () => (
 function useScrollToBox(name?: string) {
   const scroll = useRef<ScrollView>(null);
   const tops = useRef(new Map<string, number>());
-  const start = useEffectEvent(() => {
+  const scrollToBox = useEffectEvent(() => {
     const y = name === undefined ? undefined : tops.current.get(name);
     if (y !== undefined) scroll.current?.scrollTo({y, animated: true});
   });
   useEffect(() => {
-    const timer = setTimeout(() => start(), 500);
+    const timer = setTimeout(() => scrollToBox(), 500);
     return () => clearTimeout(timer);
   }, []);
 
-  const box = (key: string) => ({
+  const boxProps = (key: string) => ({
     onLayout: ({nativeEvent: {layout}}: {nativeEvent: {layout: {y: number}}}) => void tops.current.set(key, layout.y),
     testID: `myRestaurant_${key}`,
   });
-  return [scroll, box] as const;
+  return [scroll, boxProps] as const;
 }
 
 const styles = StyleSheet.create({

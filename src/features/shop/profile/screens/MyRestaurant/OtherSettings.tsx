@@ -66,12 +66,15 @@ function ChecklistCard() {
   const isMart = useIsMart();
   const {value: path} = useGrowthMissionFlow();
   const checklist = useAppSelector(({onboardingChecklist}) => onboardingChecklist.value);
-  useLoadEachVisit(checklist !== undefined, () => actionsOnboardingChecklist.getOnboardingChecklist());
-  if (!mayEditShopProfile || !checklist?.details?.length || isSpTcTier(shop)) return null;
+  const isLoaded = checklist !== undefined;
+  useLoadEachVisit(isLoaded, () => actionsOnboardingChecklist.getOnboardingChecklist());
+  const isManagedByPlatform = isSpTcTier(shop);
+  if (!mayEditShopProfile || !checklist?.details?.length || isManagedByPlatform) return null;
 
   const open = () => {
     businessChecklistTracking();
-    navigate('businessChecklistNew', {isWhitelist: !isMart && path === GrowthMissionPath.GROWTH_MISSION});
+    const hasGrowthMissions = !isMart && path === GrowthMissionPath.GROWTH_MISSION;
+    navigate('businessChecklistNew', {isWhitelist: hasGrowthMissions});
   };
   return (
     <Card

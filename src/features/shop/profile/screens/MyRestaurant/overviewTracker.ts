@@ -1,9 +1,9 @@
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 
 const createTracker =
-  (ec: string, ea: string = EVENT_ACTION.click) =>
+  (category: string, action: string = EVENT_ACTION.click) =>
   () =>
-    customTrackEvent({ec, ea, el: 'restaurantInfo'});
+    customTrackEvent({ec: category, ea: action, el: 'restaurantInfo'});
 
 export const reviewTracking = createTracker('review');
 export const shareTracking = createTracker('share');

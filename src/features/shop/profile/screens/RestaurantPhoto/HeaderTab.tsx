@@ -7,14 +7,14 @@ import {EHeaderTab, eventRestaurantPhotoPageState} from '../../state/restaurantP
 
 export function HeaderTab() {
   const dispatch = useAppDispatch();
-  const chosen = useAppSelector(({ui}) => ui.restaurantPhoto.headerTab);
+  const selectedTab = useAppSelector(({ui}) => ui.restaurantPhoto.headerTab);
   return (
     <Tabs
-      onSelect={headerTab => {
-        trackClickHeaderTab(headerTab);
-        dispatch(eventRestaurantPhotoPageState.setRestaurantPhotoPageState({headerTab}));
+      onSelect={tab => {
+        trackClickHeaderTab(tab);
+        dispatch(eventRestaurantPhotoPageState.setRestaurantPhotoPageState({headerTab: tab}));
       }}
-      selected={chosen}
+      selected={selectedTab}
       tabs={[
         {value: EHeaderTab.Roamly, text: t('restaurantPhoto.roamly')},
         {value: EHeaderTab.Kelvra, text: t('restaurantPhoto.kelvra')},

@@ -11,7 +11,7 @@ import {
   trackEditStorePhotoKelvraSuccess,
   trackViewTipsTakingKelvraPhoto,
 } from '../../photos/photoTracker';
-import {editGuidePhoto} from './editPhoto';
+import {editKelvraPhoto} from './editPhoto';
 import {PhotoSection} from './PhotoSection';
 import {StorePhotoKelvraTemplate} from './previews/StorePhotoKelvraTemplate';
 
@@ -21,7 +21,7 @@ export function Kelvra() {
 
   const edit = async () => {
     trackEditStorePhotoKelvra();
-    if (!(await dispatch(editGuidePhoto()))) return;
+    if (!(await dispatch(editKelvraPhoto()))) return;
     trackEditStorePhotoKelvraSuccess();
     const check = <Icon name="CheckCircleOutline" color={Gray.white} />;
     dispatch(actionsToast.show(t('restaurantPhoto.changePhotoKelvraSuccess'), check));
@@ -34,7 +34,7 @@ export function Kelvra() {
         title={t('restaurantPhoto.storePhotoKelvraTitle')}
         description={t('restaurantPhoto.storePhotoKelvraDescription')}
         preview={<StorePhotoKelvraTemplate />}
-        onViewTips={trackViewTipsTakingKelvraPhoto}
+        trackViewTips={trackViewTipsTakingKelvraPhoto}
         onEdit={() => void edit()}
         testID="restaurantPhoto_guide"
       />

@@ -17,16 +17,16 @@ type Props = {
   description: string;
   /** A drawing of the page on which customers see the photo. */
   preview: ReactNode;
-  onViewTips: () => void;
+  trackViewTips: () => void;
   onEdit: () => void;
   testID: string;
 };
 
 /** One of the shop's photos, with tips and a button to change it. */
-export function PhotoSection({logo, title, description, preview, onViewTips, onEdit, testID}: Props) {
+export function PhotoSection({logo, title, description, preview, trackViewTips, onEdit, testID}: Props) {
   const dispatch = useAppDispatch();
   const viewTips = () => {
-    onViewTips();
+    trackViewTips();
     dispatch(eventRestaurantPhotoPageState.setRestaurantPhotoPageState({visibleTakePhotoGuideBottomSheet: true}));
   };
   return (

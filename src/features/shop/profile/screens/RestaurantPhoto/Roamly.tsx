@@ -16,7 +16,7 @@ import {
   trackImpressRestaurantPhoto,
   trackViewTipsTakingRoamlyPhoto,
 } from '../../photos/photoTracker';
-import {editDeliveryPhoto} from './editPhoto';
+import {editRoamlyPhoto} from './editPhoto';
 import {PhotoSection} from './PhotoSection';
 import {CoverPhotoTemplate} from './previews/CoverPhotoTemplate';
 import {StorePhotoTemplate} from './previews/StorePhotoTemplate';
@@ -37,7 +37,7 @@ export function Roamly() {
   useEffect(() => onShown(), []);
 
   const edit = async (imageType: DeliveryPhotoType) => {
-    const image = await dispatch(editDeliveryPhoto(imageType));
+    const image = await dispatch(editRoamlyPhoto(imageType));
     if (!image) return;
     const showGrade = () => navigate('coverPhotoGrading', {image, imageType});
     if (navigation.isFocused()) return showGrade();
@@ -56,7 +56,7 @@ export function Roamly() {
         title={t('restaurantPhoto.storePhotoRoamlyTitle')}
         description={t('restaurantPhoto.storePhotoRoamlyDescription')}
         preview={<StorePhotoTemplate />}
-        onViewTips={trackViewTipsTakingRoamlyPhoto}
+        trackViewTips={trackViewTipsTakingRoamlyPhoto}
         onEdit={() => {
           trackEditStorePhotoRoamly();
           void edit(PHOTO_UPLOAD_TYPE.SQUARE_PROFILE);
@@ -69,7 +69,7 @@ export function Roamly() {
           title={t('restaurantPhoto.coverPhotoRoamlyTitle')}
           description={t('restaurantPhoto.coverPhotoRoamlyDescription')}
           preview={<CoverPhotoTemplate />}
-          onViewTips={trackViewTipsTakingRoamlyPhoto}
+          trackViewTips={trackViewTipsTakingRoamlyPhoto}
           onEdit={() => {
             trackEditCoverPhotoRoamly();
             void edit(PHOTO_UPLOAD_TYPE.COVER);

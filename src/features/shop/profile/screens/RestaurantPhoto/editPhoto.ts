@@ -10,7 +10,6 @@ import type {SentPhoto} from '@/store/operations/image';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
-import type {PhotoType} from '@/ui/photos/limits';
 import {imageCropPicker} from '@/ui/photos/pickPhoto';
 
 import {changeProfilePhoto, type DeliveryPhotoType, publishDeliveryPhoto} from '../../photos/deliveryPhotos';
@@ -22,43 +21,36 @@ function showsGrades() {
 }
 
 /**
- * Lets the user choose a photo, uploads it, and passes it to `onUploaded`, with the shop that was managed at the press.
- * Never settles if the user closes the picker.
+ * Lets the user choose a new photo for Roamly, and uploads it. Returns the photo if its grade has to be shown first.
+ * Otherwise saves it at once. Never settles if the user closes the picker.
  */
-const uploadNewPhoto =
-  <Result>(
-    type: PhotoType,
-    requestAestheticLevel: boolean,
-    onUploaded: (photo: SentPhoto, businessId: number) => Promise<Result>,
-  ): AppThunk<Promise<Result | undefined>> =>
+export const editRoamlyPhoto =
+  (type: DeliveryPhotoType): AppThunk<Promise<SentPhoto | undefined>> =>
   async (dispatch, getState) => {
     const businessId = getState().restaurant.value?.id;
-    const {path} = await imageCropPicker(type);
-    if (!path || !businessId) return undefined;
+    const {path: imageUrl} = await imageCropPicker(type);
+    if (!businessId) return undefined;
     return whileFetching(dispatch, setPhotoFetching, async () => {
-      const upload = actionsRestaurant.uploadRestaurantPhoto({imageUrl: path, type, businessId, requestAestheticLevel});
+      const upload = actionsRestaurant.uploadRestaurantPhoto({imageUrl, type, businessId, requestAestheticLevel: true});
       const [photo] = await execPromise(dispatch(upload));
-      return photo && (await onUploaded(photo, businessId));
+      if (!photo) return undefined;
+      // The page with the grade saves the photo for the shop that is open by then, which may be another one.
+      if (showsGrades()) return isManagedShop(businessId) ? photo : undefined;
+      await dispatch(publishDeliveryPhoto(businessId, type, photo));
+      return undefined;
     });
   };
 
-/** Uploads a new photo for Roamly. Returns the photo if its grade has to be shown first. Otherwise saves it at once. */
-export const editDeliveryPhoto =
-  (type: DeliveryPhotoType): AppThunk<Promise<SentPhoto | undefined>> =>
-  dispatch =>
-    dispatch(
-      uploadNewPhoto(type, true, async (photo, businessId) => {
-        // The page with the grade saves the photo for the managed shop. Staff may have opened another one by now.
-        if (showsGrades()) return isManagedShop(businessId) ? photo : undefined;
-        await dispatch(publishDeliveryPhoto(businessId, type, photo));
-        return undefined;
-      }),
-    );
-
-/** Changes the photo on Kelvra. Returns true if that worked. */
-export const editGuidePhoto = (): AppThunk<Promise<boolean | undefined>> => dispatch =>
-  dispatch(
-    uploadNewPhoto(PHOTO_UPLOAD_TYPE.PROFILE, false, ({id: photoId}, id) =>
-      dispatch(changeProfilePhoto({id, gallery: {defaultPhoto: {id: photoId}}})),
-    ),
-  );
+/** The same for the photo on Kelvra, which has no grade. Returns true if the photo is saved. */
+export const editKelvraPhoto = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+  const type = PHOTO_UPLOAD_TYPE.PROFILE;
+  const businessId = getState().restaurant.value?.id;
+  const {path: imageUrl} = await imageCropPicker(type);
+  if (!businessId) return false;
+  return whileFetching(dispatch, setPhotoFetching, async () => {
+    const upload = actionsRestaurant.uploadRestaurantPhoto({imageUrl, type, businessId, requestAestheticLevel: false});
+    const [photo] = await execPromise(dispatch(upload));
+    if (!photo) return false;
+    return dispatch(changeProfilePhoto({id: businessId, gallery: {defaultPhoto: {id: photo.id}}}));
+  });
+};

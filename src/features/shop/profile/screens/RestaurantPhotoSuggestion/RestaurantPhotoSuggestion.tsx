@@ -51,7 +51,7 @@ export default function RestaurantPhotoSuggestion() {
   const [load, hasFailed, isLoading] = useEnsureLoaded(suggestions !== undefined, ({id}) =>
     actionsRestaurantPhotoSuggestion.getSuggestion(id),
   );
-  const isSaving = useAppSelector(({ui}) => ui.restaurantPhoto.isFetching);
+  const isPhotoSaving = useAppSelector(({ui}) => ui.restaurantPhoto.isFetching);
   const businessId = useRestaurant()?.id;
   const [chosen, setChosen] = useState<PhotoSuggestion>();
   if (!chosen && suggestions?.[0]) setChosen(suggestions[0]);
@@ -84,7 +84,7 @@ export default function RestaurantPhotoSuggestion() {
   if (!suggestions && (isLoading || hasFailed)) return <WaitingPage hasFailed={hasFailed} retry={load} />;
   return (
     <CustomSafeAreaView style={styles.screen}>
-      {isSaving ? (
+      {isPhotoSaving ? (
         <ActivityIndicator size="large" color={Orange[600]} style={styles.content} />
       ) : (
         <>

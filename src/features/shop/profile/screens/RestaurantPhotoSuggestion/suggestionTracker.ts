@@ -5,9 +5,10 @@ const el = 'photoImprove';
 export const trackPhotoSuggestionImpression = () =>
   customTrackEvent({ec: 'photoSuggestion', ea: EVENT_ACTION.impress, el});
 
-/** `photoId`: the URL of the picture. */
-export const trackClickPhotoSuggestion = (ec: 'chooseThisPhotoButton' | 'notInterestButton', photoId?: string | null) =>
-  customTrackEvent({ec, ea: EVENT_ACTION.click, el, c: {photoId}});
+export const trackClickPhotoSuggestion = (
+  ec: 'chooseThisPhotoButton' | 'notInterestButton',
+  photoUrl?: string | null,
+) => customTrackEvent({ec, ea: EVENT_ACTION.click, el, c: {photoId: photoUrl}});
 
 export const trackImpressRestaurantInformationLayer = () =>
   customTrackEvent({ec: 'restaurantInformation', ea: EVENT_ACTION.impress, c: {layer: 'survey'}});

@@ -48,7 +48,7 @@ type BoxProps = {
 
 function LinkBox({logo, label, link, event}: BoxProps) {
   const dispatch = useAppDispatch();
-  const isTablet = useIsWide();
+  const isWide = useIsWide();
   const copy = async () => {
     trackCopyLink(event);
     if (!link) return;
@@ -56,7 +56,7 @@ function LinkBox({logo, label, link, event}: BoxProps) {
     if (!failure) dispatch(actionsToast.show(t('share.copyToClipboard'), <Icon name="Link" color={Gray.white} />));
   };
   return (
-    <View style={[styles.box, isTablet && styles.wideBox]}>
+    <View style={[styles.box, isWide && styles.wideBox]}>
       <View style={styles.label}>
         {logo}
         <AppText>{label}</AppText>

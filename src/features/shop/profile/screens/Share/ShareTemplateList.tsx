@@ -18,7 +18,7 @@ export function ShareTemplateList({templates, defaultPhotoUrl, name}: Props) {
       style={styles.card}
     >
       <View style={styles.row}>
-        <View style={[styles.texts, fontScale > 1 && styles.largeTexts]}>
+        <View style={[styles.texts, fontScale > 1 && styles.lessPadding]}>
           <AppText fontWeight="Bold" fontSize="S18" color={Orange[600]} role="heading">
             {t('share.promote.title')}
           </AppText>
@@ -38,7 +38,7 @@ const styles = StyleSheet.create({
   ground: {width: 'auto', height: 'auto', borderRadius: Radius.R12},
   row: {flexDirection: 'row'},
   texts: {flex: 2, padding: Space.S16},
-  largeTexts: {paddingVertical: 0},
+  lessPadding: {paddingVertical: 0},
   // The templates cover the lower part of the bear.
   bear: {flex: 1, alignItems: 'center', justifyContent: 'flex-end', marginBottom: -Space.S24},
   bearPicture: {width: 100, height: 85},

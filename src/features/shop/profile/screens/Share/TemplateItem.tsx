@@ -18,15 +18,21 @@ type Props = {
   goToTemplate: (index: number) => void;
 };
 
-function getNameFontSize(name: string, isTablet: boolean) {
-  if (isTablet || name.length <= 17) return 7;
+function getNameFontSize(name: string, isWide: boolean) {
+  if (isWide || name.length <= 17) return 7;
   return name.length <= 25 ? 6 : 5;
 }
 
 export function TemplateItem({item, index, image, name, goToTemplate}: Props) {
   const {width} = useWindowDimensions();
-  const isTablet = useIsWide();
-  const size = Math.min(width, Column.List.maxWidth) / (isTablet ? 4 : 3);
+  const isWide = useIsWide();
+  const size = Math.min(width, Column.List.maxWidth) / (isWide ? 4 : 3);
+  const spaceForName = {
+    left: size / 3.2,
+    top: size * (isWide ? 0.87 : 0.885),
+    width: size / 2,
+    height: size * 0.09,
+  };
   const open = () => goToTemplate(index);
   return (
     <View style={[styles.item, index === 0 && styles.first]}>
@@ -43,14 +49,7 @@ export function TemplateItem({item, index, image, name, goToTemplate}: Props) {
               <Icon name="Lock" color={Gray.white} width={32} height={32} />
             </View>
           )}
-          <FrameName
-            name={name}
-            fontSize={getNameFontSize(name, isTablet)}
-            left={size / 3.2}
-            top={size * (isTablet ? 0.87 : 0.885)}
-            width={size / 2}
-            height={size * 0.09}
-          />
+          <FrameName name={name} fontSize={getNameFontSize(name, isWide)} {...spaceForName} />
         </FramedPhoto>
       </TouchableOpacity>
       <AppButton

@@ -32,10 +32,11 @@ function getNameFontSize(name: string) {
 /** A preview of the picture. A press changes the photo, or opens the page that unlocks the frame. */
 export function FrameView({name, image, currentTemplate, selectImage, isCapturing, viewRef}: Props) {
   const {width} = useWindowDimensions();
-  const isTablet = useIsWide();
-  const size = isTablet ? 500 : width;
+  const isWide = useIsWide();
+  const size = isWide ? 500 : width;
+  const spaceForName = {left: size / 4 + 10, top: size * 0.854, width: size / 2, height: size * 0.09};
   return (
-    <View style={isTablet ? styles.tablet : styles.phone}>
+    <View style={isWide ? styles.wide : styles.narrow}>
       <TouchableOpacity
         accessibilityLabel={t('share.edit')}
         activeOpacity={1}
@@ -44,14 +45,7 @@ export function FrameView({name, image, currentTemplate, selectImage, isCapturin
       >
         <View ref={viewRef} collapsable={false} style={styles.ground}>
           <FramedPhoto size={size} photo={image} frame={currentTemplate?.image}>
-            <FrameName
-              name={name}
-              fontSize={getNameFontSize(name)}
-              left={size / 4 + 10}
-              top={size * 0.854}
-              width={size / 2}
-              height={size * 0.09}
-            />
+            <FrameName name={name} fontSize={getNameFontSize(name)} {...spaceForName} />
             {currentTemplate?.allowed && !isCapturing && (
               <View style={[styles.edit, {top: (size - 32) / 2}]} testID="shareTemplate_edit">
                 <Icon name="Camera" color={Gray.white} width={20} height={20} />
@@ -80,8 +74,8 @@ function Locked({template: {description, buttonText}}: {template: Template}) {
 }
 
 const styles = StyleSheet.create({
-  tablet: {alignSelf: 'center', marginTop: Space.S32, borderWidth: 1, borderColor: Gray[100]},
-  phone: {borderBottomWidth: 1, borderBottomColor: Gray[100]},
+  wide: {alignSelf: 'center', marginTop: Space.S32, borderWidth: 1, borderColor: Gray[100]},
+  narrow: {borderBottomWidth: 1, borderBottomColor: Gray[100]},
   ground: {backgroundColor: Gray.white},
   edit: {
     position: 'absolute',

@@ -31,34 +31,36 @@ const ShareTemplate: Screen<Params> = ({route}) => {
   const templates = useAppSelector(({share}) => share.value.shareTemplate);
   const hasMenu = useAppSelector(state => menuGroupSelectors.getMenuGroups(state).length > 0);
   const [ownPhoto, setOwnPhoto] = useState<string>();
-  const [chosen, setChosen] = useState(route.params.templateIndex ?? 0);
+  const [chosenIndex, setChosenIndex] = useState(route.params.templateIndex ?? 0);
   const image = ownPhoto ?? photo;
   // A deep link may have any index, and the number of templates may change.
-  const currentTemplate = templates[chosen] ? chosen : 0;
-  const template = templates[currentTemplate];
+  const currentIndex = templates[chosenIndex] ? chosenIndex : 0;
+  const template = templates[currentIndex];
 
   const viewRef = useRef<View>(null);
-  const {capture, isCapturing, dialog, closeDialog, share} = usePictureSharing(viewRef, template?.name);
+  const {capture, isCapturing, dialog, closeDialog, confirmDialog} = usePictureSharing(viewRef, template?.name);
 
   useEffect(trackFrameShown, []);
 
   const selectTemplate = (index: number) => {
     trackChooseTemplate(templates[index]?.name);
-    setChosen(index);
+    setChosenIndex(index);
   };
   const selectImage = async () => {
     if (!template) return;
     if (!template.allowed) return openTemplateLink(template.link);
-    const [picked] = await execPromise(hasMenu ? shareImagePicker() : launchImagePickerLibrary());
-    const address = typeof picked === 'string' ? picked : picked?.uri;
-    if (address) setOwnPhoto(address);
+    // Shops with a menu can also choose a photo of a dish.
+    const picking = hasMenu ? shareImagePicker() : launchImagePickerLibrary();
+    const [picked] = await execPromise(picking);
+    const url = typeof picked === 'string' ? picked : picked?.uri;
+    if (url) setOwnPhoto(url);
   };
 
   if (hasFailed) return <WaitingPage hasFailed retry={reload} />;
   return (
     <CustomSafeAreaView style={{backgroundColor: Gray.white}}>
       <ScrollView contentContainerStyle={{paddingBottom: Space.S32}}>
-        <ShareModal dialog={dialog} closeModal={closeDialog} share={share} />
+        <ShareModal dialog={dialog} closeModal={closeDialog} share={confirmDialog} />
         <FrameView
           name={name}
           image={image}
@@ -71,7 +73,7 @@ const ShareTemplate: Screen<Params> = ({route}) => {
           templates={templates}
           image={image}
           name={name}
-          currentTemplate={currentTemplate}
+          currentTemplate={currentIndex}
           selectTemplate={selectTemplate}
         />
         <SocialShare isVisible={template?.allowed ?? false} capture={capture} />

@@ -23,8 +23,14 @@ function getNameFontSize(name: string) {
 
 export function TemplateItem({item, index, image, name, isSelected, selectTemplate}: Props) {
   const {width} = useWindowDimensions();
-  const isTablet = useIsWide();
-  const size = width / (isTablet ? 4 : 3);
+  const isWide = useIsWide();
+  const size = width / (isWide ? 4 : 3);
+  const spaceForName = {
+    left: size / 4 + 8,
+    top: size * (isWide ? 0.87 : 0.88),
+    width: size / 2,
+    height: size * 0.09,
+  };
   return (
     <TouchableOpacity
       accessibilityLabel={item.name}
@@ -36,14 +42,7 @@ export function TemplateItem({item, index, image, name, isSelected, selectTempla
     >
       <FramedPhoto size={size} photo={image} frame={item.image}>
         {isSelected && <View style={[StyleSheet.absoluteFill, styles.selected]} />}
-        <FrameName
-          name={name}
-          fontSize={getNameFontSize(name)}
-          left={size / 4 + 8}
-          top={size * (isTablet ? 0.87 : 0.88)}
-          width={size / 2}
-          height={size * 0.09}
-        />
+        <FrameName name={name} fontSize={getNameFontSize(name)} {...spaceForName} />
       </FramedPhoto>
     </TouchableOpacity>
   );

@@ -18,7 +18,10 @@ export function openTemplateLink(link?: string | null) {
   }
   const {url, query} = parseUrlWithNumbersBooleans(decoded);
   const page = url.slice(SCHEME.length);
-  if (page !== 'gpSelfSignUp') return openLinkedRoute(page, query);
-  trackViewGpDetail();
-  openGpSelfSignUp('shareTemplate');
+  if (page === 'gpSelfSignUp') {
+    trackViewGpDetail();
+    openGpSelfSignUp('shareTemplate');
+  } else {
+    openLinkedRoute(page, query);
+  }
 }

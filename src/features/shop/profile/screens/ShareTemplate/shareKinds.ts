@@ -12,21 +12,21 @@ export type ShareKind = SocialApp | (typeof AppShareType)[keyof typeof AppShareT
 
 type App = {
   /** A link that only this app can open. */
-  schema: string;
+  appLink: string;
   ios: string;
   android: string;
 };
 
 const apps: Record<SocialApp, App> = {
-  facebook: {schema: 'fb://', ios: '/facebook/id284882215', android: 'com.facebook.katana'},
-  instagram: {schema: 'instagram://tag?name=dpq', ios: '/instagram/id389801252', android: 'com.instagram.android'},
-  twitter: {schema: 'twitter://timeline', ios: '/twitter/id333903271', android: 'com.twitter.android'},
+  facebook: {appLink: 'fb://', ios: '/facebook/id284882215', android: 'com.facebook.katana'},
+  instagram: {appLink: 'instagram://tag?name=dpq', ios: '/instagram/id389801252', android: 'com.instagram.android'},
+  twitter: {appLink: 'twitter://timeline', ios: '/twitter/id333903271', android: 'com.twitter.android'},
 };
 
 /** Resolves with true if the device has the app. If not, also opens its page in the app store. */
 export async function isInstalled(app: SocialApp): Promise<boolean> {
-  const {schema, ios, android} = apps[app];
-  const [canOpen, failure] = await execPromise(links.canOpen(schema));
+  const {appLink, ios, android} = apps[app];
+  const [canOpen, failure] = await execPromise(links.canOpen(appLink));
   if (!canOpen && !failure) void openOutside(STORE_URL + (facts.os === 'ios' ? ios : android));
   return canOpen ?? false;
 }

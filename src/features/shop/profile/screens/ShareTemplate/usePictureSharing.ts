@@ -28,7 +28,7 @@ export type Dialog = {kind: 'facebook' | typeof AppShareType.Save; picture: stri
 /** Captures the view, and shares or saves the picture. Also copies the shop's message, to paste it into the post. */
 export function usePictureSharing(view: RefObject<View | null>, template?: string) {
   const message = useAppSelector(({share}) => share.value.message) ?? '';
-  const sendsInstagramContent = useFeatureFlagEnabled('dpq.omx-app.fix-share-instagram-error.allowed-version');
+  const sendsDataToInstagram = useFeatureFlagEnabled('dpq.omx-app.fix-share-instagram-error.allowed-version');
   const [dialog, setDialog] = useState<Dialog>();
 
   // Safari only allows copying right after a press. If it fails, the picture is shared without the message.
@@ -40,10 +40,10 @@ export function usePictureSharing(view: RefObject<View | null>, template?: strin
     setDialog({kind: AppShareType.Save, picture});
   };
 
-  const shareWith = async (app: SocialApp, picture: string) => {
+  const shareByApp = async (app: SocialApp, picture: string) => {
     if (!(await isInstalled(app))) return;
-    const needsContent = app === 'instagram' && sendsInstagramContent;
-    const [content] = needsContent ? await execPromise(files.readBase64(picture)) : [];
+    const sendsData = app === 'instagram' && sendsDataToInstagram;
+    const [base64] = sendsData ? await execPromise(files.readBase64(picture)) : [];
     await copyMessage();
     trackShareButton(app === 'facebook' ? 'shareNow' : 'share', app, template);
     // Only Twitter accepts a text. For the other apps, the user pastes it. On iOS, they read the picture from the
@@ -52,7 +52,7 @@ export function usePictureSharing(view: RefObject<View | null>, template?: strin
       await sharing.shareFile({app, file: picture, type, text: message});
     } else {
       if (facts.os === 'ios') await gallery.savePicture(picture);
-      await sharing.shareFile({app, file: content ? `data:image/jpeg;base64,${content}` : picture, type});
+      await sharing.shareFile({app, file: base64 ? `data:image/jpeg;base64,${base64}` : picture, type});
     }
   };
 
@@ -62,9 +62,10 @@ export function usePictureSharing(view: RefObject<View | null>, template?: strin
     await sharing.shareFile({file: picture, type, text: message});
   };
 
-  const sendPicture = (kind: Exclude<ShareKind, 'facebook'>, picture: string) => {
+  const shareOrSave = (kind: Exclude<ShareKind, 'facebook'>, picture: string) => {
     if (kind === AppShareType.Save) return save(picture);
-    return kind === AppShareType.Other ? shareByAnyApp(picture) : shareWith(kind, picture);
+    if (kind === AppShareType.Other) return shareByAnyApp(picture);
+    return shareByApp(kind, picture);
   };
 
   const [capture, isCapturing] = useOneAtATime(async (kind: ShareKind) => {
@@ -78,15 +79,15 @@ export function usePictureSharing(view: RefObject<View | null>, template?: strin
       trackShareButton('share', kind, template);
       setDialog({kind, picture});
     } else {
-      void alertIfDeviceFails(sendPicture(kind, picture));
+      void alertIfDeviceFails(shareOrSave(kind, picture));
     }
   });
 
   /** Closes the dialog, and opens Facebook if the dialog was for it. */
-  const share = ({kind, picture}: Dialog) => {
+  const confirmDialog = ({kind, picture}: Dialog) => {
     setDialog(undefined);
-    if (kind === 'facebook') void alertIfDeviceFails(shareWith(kind, picture));
+    if (kind === 'facebook') void alertIfDeviceFails(shareByApp(kind, picture));
   };
 
-  return {capture, isCapturing, dialog, closeDialog: () => setDialog(undefined), share};
+  return {capture, isCapturing, dialog, closeDialog: () => setDialog(undefined), confirmDialog};
 }

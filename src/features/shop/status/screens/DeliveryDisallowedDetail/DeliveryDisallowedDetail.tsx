@@ -40,12 +40,14 @@ const DeliveryDisallowedDetail: Screen = ({navigation}) => {
   });
   const [reason, setReason] = useState(() => blockingReason(getStore().getState().restaurantDelivery.value));
   // Read from the store, since the debt may be loaded after the page has opened.
-  const isPaymentOverdue = useAppSelector(({restaurant: {value}}) =>
-    isGpOverdue(value?.id === business?.id ? value : business),
-  );
+  const isPaymentOverdue = useAppSelector(({restaurant: {value: managedShop}}) => {
+    const isStillManaged = managedShop?.id === business?.id;
+    return isGpOverdue(isStillManaged ? managedShop : business);
+  });
   // With neither a debt nor another reason, the shop has just paid. The page then still shows the debt until the
   // platform lets the shop deliver again.
-  const isOverdue = isPaymentOverdue || !reason;
+  const hasJustPaid = !isPaymentOverdue && !reason;
+  const showsDebt = isPaymentOverdue || hasJustPaid;
   const reasonDetail = reason?.reasonDetail ?? undefined;
   const allowLeaving = usePreventLeaving(!hasOtherShops, {allowsForward: true});
   const leave = useLeaveScreen();
@@ -72,11 +74,11 @@ const DeliveryDisallowedDetail: Screen = ({navigation}) => {
   }, [navigation, hasOtherShops]);
 
   useEffect(() => {
-    if (isOverdue) disallowedTracker.impressOverdue(reasonDetail);
+    if (showsDebt) disallowedTracker.impressOverdue(reasonDetail);
     else disallowedTracker.impressDeliveryDisallowed(reasonDetail);
-  }, [isOverdue, reasonDetail]);
+  }, [showsDebt, reasonDetail]);
 
-  const overdue = (
+  const debt = (
     <Overdue
       business={business}
       onInvoice={() => disallowedTracker.clickInvoiceButton(reasonDetail)}
@@ -85,7 +87,7 @@ const DeliveryDisallowedDetail: Screen = ({navigation}) => {
   );
 
   const {linkRef, actionRef} = reason ?? {};
-  const suspended = (
+  const suspension = (
     <>
       <StopNotice title={reason?.detail} body={reason?.action}>
         {linkRef ? (
@@ -127,7 +129,7 @@ const DeliveryDisallowedDetail: Screen = ({navigation}) => {
   return (
     <CustomSafeAreaView hasHeader={hasOtherShops} style={styles.page} testID="deliveryDisallowed_page">
       <ScrollView contentContainerStyle={styles.content}>
-        {isOverdue ? overdue : suspended}
+        {showsDebt ? debt : suspension}
         {!isChain && (
           <AppButton
             mode="text"

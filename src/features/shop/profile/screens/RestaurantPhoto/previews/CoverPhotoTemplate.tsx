@@ -26,6 +26,6 @@ export const CoverPhotoTemplate = memo(function CoverPhotoTemplate() {
 });
 
 function CoverPhoto() {
-  const address = useRestaurantPart(shop => shop?.businessInformation?.highlightPicture?.largeUrl);
-  return <StorefrontPhoto address={address} left={16} top={100} width={308} height={151} />;
+  const url = useRestaurantPart(shop => shop?.businessInformation?.highlightPicture?.largeUrl);
+  return <StorefrontPhoto url={url} left={16} top={100} width={308} height={151} />;
 }

@@ -7,7 +7,8 @@ import {Blue, Gray, Green, Opacity} from '@/ui/tokens';
 
 import {Storefront, StorefrontName, StorefrontPhoto} from './Storefront';
 
-const lefts = [16, 122, 228];
+const SHOP_LEFT = 16;
+const resultLefts = [SHOP_LEFT, 122, 228];
 const dots = [0, 1, 2, 3, 4, 5, 6, 7, 8];
 
 const drawing = (
@@ -22,12 +23,20 @@ const drawing = (
     <Rect x={98} y={20} width={92} height={33} rx={16} fill={Gray[75]} />
     <Rect x={198} y={20} width={72} height={33} rx={16} fill={Gray[75]} />
     <Path d="M342 20h-48a16 16 0 0 0 0 33h48z" fill={Gray[75]} />
-    {lefts.map(left => (
-      <Rect key={left} x={left} y={69} width={100} height={100} rx={8} fill={left === 16 ? Green[300] : Gray[75]} />
+    {resultLefts.map(left => (
+      <Rect
+        key={left}
+        x={left}
+        y={69}
+        width={100}
+        height={100}
+        rx={8}
+        fill={left === SHOP_LEFT ? Green[300] : Gray[75]}
+      />
     ))}
     <Path d="M16 154h100v7a8 8 0 0 1-8 8H24a8 8 0 0 1-8-8z" fill={Gray[700]} />
     <Rect x={22} y={159} width={56} height={5} rx={2} fill={Gray.white} />
-    {lefts.map(left => (
+    {resultLefts.map(left => (
       <Path key={left} d={`M${left} 262v-79a8 8 0 0 1 8-8h84a8 8 0 0 1 8 8v79z`} fill={Gray[75]} />
     ))}
   </>
@@ -44,10 +53,10 @@ export const StorePhotoKelvraTemplate = memo(function StorePhotoKelvraTemplate()
 });
 
 function StorePhoto() {
-  const address = useRestaurantPart(shop => shop?.businessInformation?.gallery?.defaultPhoto?.smallUrl);
-  return <StorefrontPhoto address={address} left={16} top={69} width={100} height={100} />;
+  const url = useRestaurantPart(shop => shop?.businessInformation?.gallery?.defaultPhoto?.smallUrl);
+  return <StorefrontPhoto url={url} left={SHOP_LEFT} top={69} width={100} height={100} />;
 }
 
 const styles = StyleSheet.create({
-  name: {left: 16, top: 154, width: 100, height: 16, backgroundColor: Opacity.BACKGROUND_MODAL},
+  name: {left: SHOP_LEFT, top: 154, width: 100, height: 16, backgroundColor: Opacity.BACKGROUND_MODAL},
 });

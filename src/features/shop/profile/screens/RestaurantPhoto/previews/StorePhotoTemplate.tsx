@@ -16,7 +16,7 @@ const drawing = (
   </>
 );
 
-const photo = {left: 16, top: 35, width: 100, height: 100};
+const photoPlace = {left: 16, top: 35, width: 100, height: 100};
 
 /** A drawing of a list of restaurants on Roamly, with the shop's photo. */
 export const StorePhotoTemplate = memo(function StorePhotoTemplate() {
@@ -32,13 +32,13 @@ export const StorePhotoTemplate = memo(function StorePhotoTemplate() {
 });
 
 function StorePhoto() {
-  const address = useRestaurantPart(shop => shop?.squarePhoto?.smallUrl);
+  const url = useRestaurantPart(shop => shop?.squarePhoto?.smallUrl);
   const isSaving = useAppSelector(({ui}) => ui.restaurantPhoto.isFetching);
   return (
     <>
-      <StorefrontPhoto address={address} opacity={isSaving ? 0.5 : 1} {...photo} />
+      <StorefrontPhoto url={url} opacity={isSaving ? 0.5 : 1} {...photoPlace} />
       {isSaving && (
-        <View style={[styles.saving, photo]}>
+        <View style={[styles.saving, photoPlace]}>
           <ActivityIndicator color={Orange[600]} />
         </View>
       )}

@@ -26,10 +26,10 @@ export const Storefront = ({height, drawing, style, children}: Props) => (
   </View>
 );
 
-type PhotoProps = {address?: string | null; opacity?: number; left: number; top: number; width: number; height: number};
+type PhotoProps = {url?: string | null; opacity?: number; left: number; top: number; width: number; height: number};
 
-export const StorefrontPhoto = ({address, opacity, ...place}: PhotoProps) => (
-  <Image source={pictureSource(address)} style={[styles.photo, {opacity}, place]} testID="storefront_photo" />
+export const StorefrontPhoto = ({url, opacity, ...place}: PhotoProps) => (
+  <Image source={pictureSource(url)} style={[styles.photo, {opacity}, place]} testID="storefront_photo" />
 );
 
 /** The shop's name in its own language. */
