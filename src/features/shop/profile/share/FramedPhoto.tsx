@@ -11,7 +11,6 @@ type Props = {
   photo: string;
   /** URL of the frame, which is transparent in the middle. */
   frame?: string;
-  /** Drawn on top of the photo and the frame. */
   children: ReactNode;
 };
 

@@ -8,8 +8,8 @@ import {displayName} from '../displayName';
 import {actionsShare} from '../operations/share';
 
 /**
- * Returns the shop's name and photo for pictures to share. Loads the templates, links and message, also again when the
- * shop changes.
+ * Returns the shop's name and photo for pictures to share. Loads the templates, links, message and menu, again for
+ * each shop.
  */
 export function useSharing() {
   const dispatch = useAppDispatch();

@@ -2,7 +2,7 @@ import {createSlice} from '@reduxjs/toolkit';
 
 import {mergeFields} from '@/store/formFields';
 
-/** Tabs: the shop's photos on Roamly, where customers order, and on Kelvra, the restaurant guide. */
+/** The tabs of the photo page. */
 export const EHeaderTab = {Roamly: 'Roamly', Kelvra: 'Kelvra'} as const;
 
 type PhotoPageState = {

@@ -9,6 +9,7 @@ import type {ResponsePart} from '@/store/responsePart';
 type LinkAndMessage = ResponsePart<GetPromoteQuery, ['my', 'promote']>;
 export type ShareTemplates = ResponsePart<GetFramesQuery, ['my', 'frames']>;
 
+/** `shareTemplate`: the frames for pictures. */
 type State = {value: Partial<LinkAndMessage> & {shareTemplate: ShareTemplates}; isFetching: boolean};
 
 const initialState: State = {value: {shareTemplate: []}, isFetching: false};

@@ -68,7 +68,7 @@ const styles = StyleSheet.create({
     // The sections of the home cover the last 16 points.
     paddingBottom: Space.S8 + Space.S16,
   },
-  // On small screens, title and description need two lines. Don't cut off the end of a closing.
+  // On small screens, title and description need two lines.
   texts: {flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: Space.S4},
   until: {flexShrink: 1},
 });

@@ -61,6 +61,7 @@ function StatusByStaff({business, status}: Props & {status: DeliveryStatusType})
   };
 
   const endHoliday = () => {
+    // A holiday may last for just some hours.
     trackClickDeliverySwitch(isPartDayClose(business) ? 'tempClose' : 'holiday');
     dispatch(
       askToEndHoliday(business, {

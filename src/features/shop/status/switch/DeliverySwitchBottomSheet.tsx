@@ -30,7 +30,7 @@ type Props = {
   onClose: () => void;
 };
 
-/** Asks for how long to open or close the shop. Closes before it sends the choice. */
+/** Asks for how long to open or close the shop. */
 export function DeliverySwitchBottomSheet({business, allowedToPlaceOrder: isOpen, visible, onClose}: Props) {
   const dispatch = useAppDispatch();
   const maySetHoliday = useHasPermission('BIZINFO_MANAGE');
@@ -44,12 +44,12 @@ export function DeliverySwitchBottomSheet({business, allowedToPlaceOrder: isOpen
     }
   }, [isShown, isOpen]);
 
+  /** Also makes the shop follow its hours. Otherwise, the change would never end. */
   const change = (choice: {allowedToPlaceOrder: boolean; duration?: number}) => {
     const followsHours = true;
     void dispatch(actionsDeliverySwitch.changeByHand(business, choice, followsHours));
   };
 
-  /** Opens or closes the shop for an hour. */
   const forceHour = () => {
     trackEvent('force_closeopen_pressed', {type: !isOpen, time: 'hour'});
     trackClickDeliverySwitchAlertBottomsheet(isOpen ? 'tempCloseButton' : 'tempOpenButton');

@@ -10,5 +10,6 @@ export const trackImpressDeliverySwitchAlertBottomsheet = (layer: string) =>
 export const trackClickDeliverySwitchAlertButton = (category: string) =>
   customTrackEvent({ec: category, ea: EVENT_ACTION.click});
 
+/** A choice in the sheet. `lastDay`: of a closing. */
 export const trackClickDeliverySwitchAlertBottomsheet = (category: string, lastDay?: string) =>
   customTrackEvent({ec: category, ea: EVENT_ACTION.click, c: {settingPeriod: lastDay}});

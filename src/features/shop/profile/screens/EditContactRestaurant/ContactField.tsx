@@ -17,7 +17,6 @@ const labels = {
   corvi: 'my_restaurant.editContact.corvi',
 } as const satisfies {[Name in keyof ContactForm]?: string};
 
-/** A text field of the contact form. */
 export function ContactField({name, ...rest}: FormTextFieldProps & {name: keyof typeof labels}) {
   const [form, change] = useContactForm();
   const {value, errorMessage} = form[name];

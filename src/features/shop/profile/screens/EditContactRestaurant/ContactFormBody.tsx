@@ -30,8 +30,7 @@ export function ContactFormBody({inputs, movePin, startsAtPhones, checksEmail}: 
   const [phonesY, setPhonesY] = useState(0);
   const [{changed, facebook}, change] = useContactForm();
 
-  // Only before the first change. Later, an error message above may move the phone numbers, and the form mustn't scroll
-  // while the user types.
+  // Don't scroll after the first change: error messages may move the phone numbers while the user types.
   const scrollsToPhones = startsAtPhones && phonesY > 0 && !changed;
   useEffect(() => {
     if (scrollsToPhones) scroll.current?.scrollTo({y: phonesY});

@@ -83,6 +83,7 @@ function ContactEditor({shop, startsAtPhones}: {shop: Business; startsAtPhones: 
   const showErrors = (errors: Partial<ContactForm>) => {
     dispatch(setEditContactPage(errors));
     if (errors.phoneNumbers) dispatch(actionsAlert.setCustomAlert(t('my_restaurant.error_phone_incomplete')));
+    // The last field with an error keeps the focus.
     for (const name of Object.keys(errors) as (keyof ContactForm)[]) inputs.current[name]?.focus();
   };
   const [save, isSaving] = useOneAtATime(async () => {
@@ -110,8 +111,7 @@ function ContactEditor({shop, startsAtPhones}: {shop: Business; startsAtPhones: 
     <>
       <BackConfirmGuard ref={guard} enabled={changed} />
       <Saving visible={isSaving} />
-      {/* Unmounts while another screen is in front, since that may have a map, too, and maps take much memory. The
-          input stays in the store. */}
+      {/* Unmounts behind other screens, since maps take much memory. The input stays in the store. */}
       {isFocused && (
         <ContactFormBody checksEmail={checksEmail} inputs={inputs} movePin={movePin} startsAtPhones={startsAtPhones} />
       )}

@@ -6,12 +6,10 @@ import {streetPartsOf} from '@/shared/shop/streetAddress';
 import type {Business} from '@/store/business';
 import type {ContactForm} from '../../state/editContactPage';
 
-// The form splits the address and the Facebook URL of the shop's record into parts, which don't contain all of the
-// stored texts. So the stored texts stay until the user changes one of their parts.
+// The server stores an address as one text. The form shows its parts, which may not contain all of the text.
 
 type Region = {name?: {thai?: string | null; english?: string | null} | null} | null | undefined;
 
-/** Returns the name of a region in the app's language. */
 export const regionName = (region: Region) => region?.name?.[isThaiLocale() ? 'thai' : 'english'] ?? '';
 
 /** Removes the domain from a pasted URL, since the field shows it already in front of the input. */
@@ -49,7 +47,7 @@ export function fillContactForm({businessInformation}: Business): ContactFields 
 
 const addressParts = ['houseNo', 'street', 'subDistrict', 'district', 'city'] as const;
 
-/** Returns the address as one text for the server. Until the user changes a part, this is the stored text. */
+/** Returns the text for the server. Until the user changes a part, this is the stored text. */
 function streetAddress(form: ContactFields, shop: Business) {
   const filled = fillContactForm(shop);
   if (addressParts.every(part => form[part].value === filled[part].value)) {
@@ -71,7 +69,7 @@ function facebookHomepage({facebook}: ContactFields, shop: Business) {
   return fillContactForm(shop).facebook.value ? '' : undefined;
 }
 
-/** Returns the request for the server. `shop`: the shop with which the form was filled. */
+/** `shop`: the record that filled the form. */
 export function toContactInput(form: ContactFields, shop: Business) {
   const {latitude, longitude} = form.coordinate.value;
   return {
@@ -121,7 +119,7 @@ function checkPhoneNumbers(entered: PhoneNumbers, stored: PhoneNumbers): Promise
   const storedNumbers = stored.map(({number}) => number);
   return Promise.all(
     entered.map(({number}, index) => {
-      // The first number is required: customers can't find a shop without one.
+      // The first number is required: Roamly doesn't show shops without a phone number.
       if (number === '') return index > 0;
       return storedNumbers.includes(number) || isPhoneNumberValid(number);
     }),
@@ -130,7 +128,7 @@ function checkPhoneNumbers(entered: PhoneNumbers, stored: PhoneNumbers): Promise
 
 /**
  * Returns the fields that can't be saved, with their error messages. Accepts values that the user hasn't changed, since
- * an old record may have some that the form wouldn't accept. But required fields may not be empty.
+ * old records may break the rules. But each shop needs an address and a phone number.
  */
 export async function findErrors(form: ContactForm, shop: Business, checksEmail: boolean) {
   const stored = fillContactForm(shop);

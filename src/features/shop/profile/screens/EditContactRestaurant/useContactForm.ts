@@ -1,7 +1,6 @@
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsEditContactPage, type ContactForm} from '../../state/editContactPage';
 
-/** Returns the form, and a function that applies the user's changes. */
 export function useContactForm() {
   const dispatch = useAppDispatch();
   const form = useAppSelector(({ui}) => ui.editContactPage);

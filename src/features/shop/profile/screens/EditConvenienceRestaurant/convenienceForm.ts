@@ -6,9 +6,7 @@ export const SEATING_LIST = ['NONE', 'TINY', 'SMALL', 'MEDIUM', 'LARGE', 'EXTRA_
 export const PARKING_LIST = ['NO_PARKING', 'STREET', 'VALET', 'PARKING_LOT'] as const;
 export const ALCOHOL_LIST = ['WINE', 'BEER', 'COCKTAILS', 'LIQUOR'] as const;
 
-/**
- * The questions with the answers "yes" and "no". `field`: the server's field. `text`: a part of the keys of the texts.
- */
+/** Questions with the answers "yes" and "no". `field`: the server's field. `text`: a part of the keys of the texts. */
 export const QUESTIONS = [
   {field: 'creditCardAccepted', text: 'credit'},
   {field: 'goodForGroups', text: 'group'},
@@ -23,6 +21,7 @@ type Answer = boolean | null | undefined;
 
 export type ConvenienceForm = {[question in (typeof QUESTIONS)[number]['field']]: Answer} & {
   wifi?: string | null;
+  /** A size, such as "TINY". */
   numberOfSeats?: string | null;
   parking?: string | null;
   servedAlcohols: string[];
@@ -45,5 +44,6 @@ export const fillConvenienceForm = ({businessInformation: details}: Business): C
   eco: details.eco,
 });
 
+/** Ticks or unticks a kind of alcohol. */
 export const checkAlcohol = (served: string[], kind: string) =>
   served.includes(kind) ? served.filter(each => each !== kind) : [...served, kind];

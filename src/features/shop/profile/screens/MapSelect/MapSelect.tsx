@@ -48,6 +48,7 @@ const MapSelect: Screen<Params> = ({route}) => {
     leave();
   };
 
+  // Maps take much memory.
   if (!isFocused) return null;
   return (
     <CustomSafeAreaView style={styles.page} testID="mapSelect_page">

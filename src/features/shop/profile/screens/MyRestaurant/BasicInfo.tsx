@@ -39,7 +39,7 @@ export function BasicInfo() {
   );
 }
 
-/** The platform's translation of the name into English. Marked as new until the user has seen it. */
+/** The platform's English translation of the name. The badge "new" goes once the device has noted that it was shown. */
 function TranslatedName() {
   const dispatch = useAppDispatch();
   const shop = useRestaurant();

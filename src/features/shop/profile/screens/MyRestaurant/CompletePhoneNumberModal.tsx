@@ -12,7 +12,7 @@ import {Orange, Space} from '@/ui/tokens';
 const handset =
   'M8.4 6.6l1.7-.4 1.3 3.2-1.4 1.2a8 8 0 0 0 3.4 3.4l1.2-1.4 3.2 1.3-.4 1.7c-.3 1.2-1.3 1.7-2.5 1.4a10 10 0 0 1-7.9-7.9c-.3-1.2.2-2.2 1.4-2.5z';
 
-/** Says that customers can't find a shop without a phone number. */
+/** Asks a shop without a phone number to add one. */
 export function CompletePhoneNumberModal({open, onClose}: {open: boolean; onClose: () => void}) {
   const openContactForm = () => {
     onClose();

@@ -52,7 +52,6 @@ export function Location() {
   );
 }
 
-/** Draws nothing without a text. */
 const Line = ({icon, text}: {icon: ReactNode; text?: string | null}) =>
   text ? (
     <View style={styles.line}>

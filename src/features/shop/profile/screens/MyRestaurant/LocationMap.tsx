@@ -13,6 +13,7 @@ export function LocationMap() {
   const isFocused = useIsFocused();
   if (!isFocused || (latitude == null && longitude == null)) return null;
   const place = {latitude: latitude ?? BANGKOK.latitude, longitude: longitude ?? BANGKOK.longitude};
+  // The inset is larger than the map, so the legal notice is out of sight.
   return <PinMap isStill center={place} noticeInset={100} pin={place} style={styles.map} testID="myRestaurant_map" />;
 }
 

@@ -85,6 +85,7 @@ const MyRestaurant: Screen<Params> = ({route}) => {
   );
 };
 
+/** The upper half of the page. */
 const RestaurantHeader = () => (
   <>
     <LogoAndCover />

@@ -14,7 +14,6 @@ const pictures: TipPictures = {
   light: require('../../../../../../assets/goodLighting2.webp'),
 };
 
-/** A page with tips for photos of dishes. */
 export default function PhotographyTips() {
   return (
     <CustomSafeAreaView style={styles.screen}>

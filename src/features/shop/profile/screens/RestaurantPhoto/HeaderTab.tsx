@@ -5,6 +5,7 @@ import {Tabs} from '@/ui/Tabs';
 import {trackClickHeaderTab} from '../../photos/photoTracker';
 import {EHeaderTab, eventRestaurantPhotoPageState} from '../../state/restaurantPhoto';
 
+/** The row of tabs. */
 export function HeaderTab() {
   const dispatch = useAppDispatch();
   const selectedTab = useAppSelector(({ui}) => ui.restaurantPhoto.headerTab);

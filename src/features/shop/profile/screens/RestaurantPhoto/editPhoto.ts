@@ -34,7 +34,7 @@ export const editRoamlyPhoto =
       const upload = actionsRestaurant.uploadRestaurantPhoto({imageUrl, type, businessId, requestAestheticLevel: true});
       const [photo] = await execPromise(dispatch(upload));
       if (!photo) return undefined;
-      // The page with the grade saves the photo for the shop that is open by then, which may be another one.
+      // The page with the grade saves photos for the open shop. So drop the photo if staff have opened another shop.
       if (showsGrades()) return isManagedShop(businessId) ? photo : undefined;
       await dispatch(publishDeliveryPhoto(businessId, type, photo));
       return undefined;

@@ -8,7 +8,7 @@ type Props = {onUseThisPhoto: () => void; openModal: () => void};
 
 export const FooterButton = ({onUseThisPhoto, openModal}: Props) => (
   <FootBar>
-    {/* The toast that opens this page checks the permission, but a deep link doesn't. */}
+    {/* The app only suggests photos to staff with this permission, but a link opens the page for everybody. */}
     <PermissionWrapper scope="EMPLOYEE_EMPLOYEE">
       <AppButton
         text={t('restaurantPhotoSuggestion.chooseThisPhoto')}

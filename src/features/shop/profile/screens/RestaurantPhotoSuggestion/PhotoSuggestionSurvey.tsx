@@ -34,7 +34,7 @@ const textOf = (answer: Answer) => t(`restaurantPhotoSuggestion.popup.${answer}`
 
 type Props = {isVisible: boolean; close: () => void; onSent: () => void};
 
-/** Asks why the user wants none of the suggested photos. The answers stay while the survey is closed. */
+/** Asks why the user wants none of the suggested photos. The answers are only sent as a tracking event. */
 export function PhotoSuggestionSurvey({isVisible, close, onSent}: Props) {
   const [checked, setChecked] = useState<Answer[]>([]);
   const [reason, setReason] = useState('');

@@ -22,7 +22,7 @@ import {PhotoSuggestionSurvey} from './PhotoSuggestionSurvey';
 import {trackClickPhotoSuggestion, trackPhotoSuggestionImpression} from './suggestionTracker';
 import {takeSuggestion} from './takeSuggestion';
 
-/** Returns a function that replaces this screen with the photo page. "Back" then skips the suggestions. */
+/** Returns a function that replaces this screen with the photo page, even if another screen is in front. */
 function useOpenPhotoPage() {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const {key: source} = useRoute();
@@ -51,6 +51,7 @@ export default function RestaurantPhotoSuggestion() {
   const [load, hasFailed, isLoading] = useEnsureLoaded(suggestions !== undefined, ({id}) =>
     actionsRestaurantPhotoSuggestion.getSuggestion(id),
   );
+  // A photo that was chosen earlier may still be on its way.
   const isPhotoSaving = useAppSelector(({ui}) => ui.restaurantPhoto.isFetching);
   const businessId = useRestaurant()?.id;
   const [chosen, setChosen] = useState<PhotoSuggestion>();

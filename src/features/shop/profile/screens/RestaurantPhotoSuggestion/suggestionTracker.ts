@@ -10,6 +10,7 @@ export const trackClickPhotoSuggestion = (
   photoUrl?: string | null,
 ) => customTrackEvent({ec, ea: EVENT_ACTION.click, el, c: {photoId: photoUrl}});
 
+/** Reports that the survey is shown. */
 export const trackImpressRestaurantInformationLayer = () =>
   customTrackEvent({ec: 'restaurantInformation', ea: EVENT_ACTION.impress, c: {layer: 'survey'}});
 

@@ -9,6 +9,7 @@ import {TemplateList} from './TemplateList';
 
 type Props = {templates: ShareTemplates; defaultPhotoUrl: string; name: string};
 
+/** A card with the frames for pictures to share. */
 export function ShareTemplateList({templates, defaultPhotoUrl, name}: Props) {
   const {fontScale} = useWindowDimensions();
   return (

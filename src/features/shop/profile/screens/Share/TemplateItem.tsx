@@ -23,6 +23,7 @@ function getNameFontSize(name: string, isWide: boolean) {
   return name.length <= 25 ? 6 : 5;
 }
 
+/** A frame with a button, which also opens locked frames: the next page offers to unlock them. */
 export function TemplateItem({item, index, image, name, goToTemplate}: Props) {
   const {width} = useWindowDimensions();
   const isWide = useIsWide();

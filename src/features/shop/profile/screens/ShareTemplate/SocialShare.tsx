@@ -20,7 +20,6 @@ const apps: {kind: ShareKind; label: string; picture: ImageSourcePropType}[] = [
   {kind: 'twitter', label: 'Twitter', picture: require('../../../../../../assets/twitter.webp')},
 ];
 
-/** Buttons to share or save the picture. */
 export function SocialShare({isVisible, capture}: Props) {
   if (!isVisible) return null;
   return (

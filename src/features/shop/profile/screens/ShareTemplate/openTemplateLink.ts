@@ -6,7 +6,7 @@ import {trackViewGpDetail} from '../../share/shareTracker';
 
 const SCHEME = 'dpq://';
 
-/** Opens the link of a locked template, which leads to the page that unlocks it: a screen of the app or a web page. */
+/** Opens the page that unlocks a template: a screen of the app or a web page. */
 export function openTemplateLink(link?: string | null) {
   if (!link) return;
   if (!link.startsWith(SCHEME)) return navigate('omxWebview', {url: link});
@@ -20,6 +20,7 @@ export function openTemplateLink(link?: string | null) {
   const page = url.slice(SCHEME.length);
   if (page === 'gpSelfSignUp') {
     trackViewGpDetail();
+    // Tells the sign-up for tracking where it was opened.
     openGpSelfSignUp('shareTemplate');
   } else {
     openLinkedRoute(page, query);

@@ -5,13 +5,12 @@ import {links} from '@/device/links';
 import type {SocialApp} from '@/device/sharing/types';
 import {openOutside} from '@/ui/alertIfDeviceFails';
 
-/** Sharing without a certain app: "Other" opens the system's share sheet, and "Save" saves to the device's photos. */
+/** "Other" opens the system's share sheet, and "Save" saves to the device's photos. */
 export const AppShareType = {Other: 'Other', Save: 'Save'} as const;
 
 export type ShareKind = SocialApp | (typeof AppShareType)[keyof typeof AppShareType];
 
 type App = {
-  /** A link that only this app can open. */
   appLink: string;
   ios: string;
   android: string;

@@ -31,7 +31,7 @@ export function usePictureSharing(view: RefObject<View | null>, template?: strin
   const sendsDataToInstagram = useFeatureFlagEnabled('dpq.omx-app.fix-share-instagram-error.allowed-version');
   const [dialog, setDialog] = useState<Dialog>();
 
-  // Safari only allows copying right after a press. If it fails, the picture is shared without the message.
+  /** Never fails: the picture can be shared without the message. */
   const copyMessage = () => execPromise(clipboard.copy(message));
 
   const save = async (picture: string) => {
@@ -46,7 +46,7 @@ export function usePictureSharing(view: RefObject<View | null>, template?: strin
     const [base64] = sendsData ? await execPromise(files.readBase64(picture)) : [];
     await copyMessage();
     trackShareButton(app === 'facebook' ? 'shareNow' : 'share', app, template);
-    // Only Twitter accepts a text. For the other apps, the user pastes it. On iOS, they read the picture from the
+    // Only Twitter accepts a text. For the other apps, the user pastes it. On iOS, these apps read the picture from the
     // user's photos.
     if (app === 'twitter') {
       await sharing.shareFile({app, file: picture, type, text: message});
@@ -69,6 +69,7 @@ export function usePictureSharing(view: RefObject<View | null>, template?: strin
   };
 
   const [capture, isCapturing] = useOneAtATime(async (kind: ShareKind) => {
+    // Safari only allows copying right after a press.
     if (facts.os === 'web') await copyMessage();
     // Continue even if the user refuses: if the permission is really needed, saving fails.
     if (facts.os === 'android') await requestAppPermission(AppPermission.Storage);

@@ -32,6 +32,7 @@ import {disallowedTracker} from './disallowedTracker';
 /** Covers the pages of a shop that the platform has suspended from delivery, and says why. */
 const DeliveryDisallowedDetail: Screen = ({navigation}) => {
   const dispatch = useAppDispatch();
+  // Only counts the shops of the app's present mode. `hasOtherShops` counts all.
   const isChain = useAppSelector(businessSelectors.isChain);
   // The shop as it was when the page opened. Notifications about other shops may change the store later.
   const [{business, hasOtherShops}] = useState(() => {
@@ -44,8 +45,7 @@ const DeliveryDisallowedDetail: Screen = ({navigation}) => {
     const isStillManaged = managedShop?.id === business?.id;
     return isGpOverdue(isStillManaged ? managedShop : business);
   });
-  // With neither a debt nor another reason, the shop has just paid. The page then still shows the debt until the
-  // platform lets the shop deliver again.
+  // After the payment, the page shows the debt until the platform lets the shop deliver again.
   const hasJustPaid = !isPaymentOverdue && !reason;
   const showsDebt = isPaymentOverdue || hasJustPaid;
   const reasonDetail = reason?.reasonDetail ?? undefined;
@@ -57,8 +57,7 @@ const DeliveryDisallowedDetail: Screen = ({navigation}) => {
       if (!shop) return false;
       if (!shop.businessInformation.deliveryDisallowed) return true;
       const record = await dispatch(actionsRestaurantDelivery.getRestaurantDeliveryDisallowedReason(shop.id));
-      // The platform may block the shop for another reason by now. If it gives none, the page keeps showing the last
-      // one.
+      // The platform may block the shop for another reason by now. Without a reason, keep the last one.
       setReason(before => blockingReason(record) ?? before);
       return !mustBlockPages(record, shop);
     },
@@ -144,7 +143,7 @@ const DeliveryDisallowedDetail: Screen = ({navigation}) => {
   );
 };
 
-/** When the page closes and the user returns to the other shops, no shop is managed any more. */
+/** Leaves the shop when the page closes, if the user has other shops. */
 function useLeaveShopOnClose(businessId: number | undefined, hasOtherShops: boolean) {
   const dispatch = useAppDispatch();
   useEffect(

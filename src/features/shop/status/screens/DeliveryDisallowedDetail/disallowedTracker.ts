@@ -11,6 +11,7 @@ export const disallowedTracker = {
   clickSeeMoreButton: report('deliveryDisallowedSeeMoreButton', 'deliveryDisallowed'),
   clickActionButton: report('deliveryDisallowedActionButton', 'deliveryDisallowed'),
   clickDeliveryDisallowedSupportButton: report('deliveryDisallowedSupportButton', 'deliveryDisallowed'),
+  // For shops with a debt.
   impressOverdue: report('impressOverdue', 'overdue', 'impress'),
   clickInvoiceButton: report('overdueInvoiceButton', 'overdue'),
   clickSupportButton: report('overdueContactSupport', 'overdue'),
