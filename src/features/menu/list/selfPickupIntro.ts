@@ -32,5 +32,6 @@ function useShouldShowBottomSheet(): boolean {
 /** True if the introduction of self-pickup is due in the shop of the screen. */
 export function useEnabledFetchoIntroBottomSheet(): boolean {
   const isDue = useShouldShowBottomSheet();
-  return useIsFetchoGPEnabled() === true && isDue && !isE2E();
+  const hasContract = useIsFetchoGPEnabled() === true;
+  return hasContract && isDue && !isE2E();
 }

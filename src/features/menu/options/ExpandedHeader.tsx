@@ -23,35 +23,35 @@ type Props = {
 };
 
 /** The buttons of an open option: to the items that have it, and to its editor. */
-export function ExpandedHeader({index, item}: Props) {
+export function ExpandedHeader({index, item: option}: Props) {
   const dispatch = useAppDispatch();
-  const hasCount = useManageRequiredOptionEnabled();
+  const showsItemCount = useManageRequiredOptionEnabled();
 
-  const [openPicker, isLoading] = useOneAtATime(() => dispatch(openItemPicker(item.id)));
+  const [openPicker, isLoading] = useOneAtATime(() => dispatch(openItemPicker(option.id)));
   const edit = () => {
     trackOptionClick('editmenuOptionPage');
-    navigate('editOption', {index, menuProperty: item});
+    navigate('editOption', {index, menuProperty: option});
   };
   return (
     <PermissionWrapper scope="MENU_EDIT">
       <Spinner visible={isLoading} />
       <View style={styles.links}>
-        <TouchableOpacity onPress={() => openPicker()} style={styles.link} testID={`expandedHeader_link${item.id}`}>
+        <TouchableOpacity onPress={() => openPicker()} style={styles.link} testID={`expandedHeader_link${option.id}`}>
           <AppText color={Orange[600]}>{t('menuOption.useWith')}</AppText>
-          {hasCount && item.menuItems && (
+          {showsItemCount && option.menuItems && (
             <Badge
               backgroundColor={Orange[100]}
               size="small"
               style={styles.count}
-              text={t('menuOption.linkedItem', {value: item.menuItems.length})}
+              text={t('menuOption.linkedItem', {value: option.menuItems.length})}
               textColor={Orange[600]}
             />
           )}
         </TouchableOpacity>
-        {!item.forbidOmxChange && (
+        {!option.forbidOmxChange && (
           <>
             <AppText color={Gray[250]}>|</AppText>
-            <TouchableOpacity onPress={edit} style={styles.link} testID={`expandedHeader_edit${item.id}`}>
+            <TouchableOpacity onPress={edit} style={styles.link} testID={`expandedHeader_edit${option.id}`}>
               <Icon name="Pencil" width={16} height={16} color={Orange[600]} />
               <AppText color={Orange[600]}>{t('menuOption.edit')}</AppText>
             </TouchableOpacity>

@@ -21,14 +21,14 @@ import {useVisitKey} from '@/ui/useVisitKey';
 import {EmptyMenuPicture} from '../pictures';
 import {ExpandedHeader} from './ExpandedHeader';
 import {OptionItem} from './OptionItem';
-import {PropertyValueItem} from './PropertyValueItem';
+import {type MenuChoice, PropertyValueItem} from './PropertyValueItem';
 import {useChoiceSwitch} from './useChoiceSwitch';
 import {WarningPopup} from './WarningPopup';
 
 type Props = {
   /** The ids of options to open. On devices without a built-in printer, the list also scrolls to the first of them. */
-  highlighted?: string[];
-  setHighlighted?: (ids: string[]) => void;
+  highlightedIds?: string[];
+  setHighlightedIds?: (ids: string[]) => void;
   /** Called when staff scroll. The search button is hidden on the way down. */
   setVisibleSearchButton?: (isVisible: boolean) => void;
   searchName?: string;
@@ -51,28 +51,33 @@ function useOptions(searchName: string) {
 }
 
 /** The list of options. Staff can switch their choices on and off. */
-export function OptionList({highlighted = noIds, setHighlighted, setVisibleSearchButton, searchName = ''}: Props) {
+export function OptionList({
+  highlightedIds = noIds,
+  setHighlightedIds,
+  setVisibleSearchButton,
+  searchName = '',
+}: Props) {
   const dispatch = useAppDispatch();
   const businessId = useShopIfManaged()?.businessInformation.id;
   const options = useOptions(searchName);
   const isLoaded = useAppSelector(({menuOption}) => menuOption.value !== undefined);
-  const hasPrinter = useHasBuiltInPrinter();
+  const hasBuiltInPrinter = useHasBuiltInPrinter();
   const list = useRef<FlashListRef<LoadedMenuOption>>(null);
   const lastOffset = useRef(0);
-  const [openIds, setOpenIds] = useState(highlighted);
-  const [lastHighlighted, setLastHighlighted] = useState(highlighted);
-  if (lastHighlighted !== highlighted) {
-    setLastHighlighted(highlighted);
-    if (highlighted.length > 0) setOpenIds(highlighted);
+  const [openIds, setOpenIds] = useState(highlightedIds);
+  const [lastHighlighted, setLastHighlighted] = useState(highlightedIds);
+  if (lastHighlighted !== highlightedIds) {
+    setLastHighlighted(highlightedIds);
+    if (highlightedIds.length > 0) setOpenIds(highlightedIds);
   }
-  const {busyIds, onSetOutOfStock, openDialog, closeDialog, confirmWarning, selectStatus} = useChoiceSwitch(
-    (option, choice) => {
-      const areAllAvailable = option.values.every(({id, outOfStock}) => id === choice.id || !outOfStock);
-      if (areAllAvailable && highlighted.includes(option.id)) {
-        setHighlighted?.(highlighted.filter(id => id !== option.id));
-      }
-    },
-  );
+  const endHighlightIfAvailable = (option: LoadedMenuOption, switchedOn: MenuChoice) => {
+    const areAllAvailable = option.values.every(({id, outOfStock}) => id === switchedOn.id || !outOfStock);
+    if (areAllAvailable && highlightedIds.includes(option.id)) {
+      setHighlightedIds?.(highlightedIds.filter(id => id !== option.id));
+    }
+  };
+  const {busyIds, pressSwitch, shownDialog, closeDialog, confirmWarning, selectStatus} =
+    useChoiceSwitch(endHighlightIfAvailable);
 
   const [load, hasFailed, isLoading] = useLoad(async () => {
     if (businessId) await dispatch(actionsMenuOption.getMenuOption(businessId));
@@ -81,19 +86,19 @@ export function OptionList({highlighted = noIds, setHighlighted, setVisibleSearc
     if (businessId) await dispatch(actionsMenuOption.loadMoreMenuOption(businessId));
   });
 
-  const firstHighlighted = options.findIndex(({id}) => highlighted.includes(id));
+  const firstHighlighted = options.findIndex(({id}) => highlightedIds.includes(id));
   const scrollToHighlighted = useEffectEvent(() => {
-    if (firstHighlighted >= 0 && !hasPrinter) {
+    if (firstHighlighted >= 0 && !hasBuiltInPrinter) {
       void list.current?.scrollToIndex({index: firstHighlighted, animated: true});
     }
   });
   // If the highlighted option isn't loaded yet, scrolls to it as soon as it is listed.
   const isListed = firstHighlighted >= 0;
-  useEffect(() => scrollToHighlighted(), [highlighted, isListed]);
+  useEffect(() => scrollToHighlighted(), [highlightedIds, isListed]);
 
-  const showSearch = useEffectEvent(() => setVisibleSearchButton?.(true));
-  useEffect(() => () => showSearch(), []);
-  const showSearchByDirection = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
+  const showSearchButton = useEffectEvent(() => setVisibleSearchButton?.(true));
+  useEffect(() => () => showSearchButton(), []);
+  const toggleSearchButton = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
     const {y} = nativeEvent.contentOffset;
     const distance = y - lastOffset.current;
     lastOffset.current = y;
@@ -110,7 +115,7 @@ export function OptionList({highlighted = noIds, setHighlighted, setVisibleSearc
         ref={list}
         data={options}
         extraData={[openIds, busyIds]}
-        initialScrollIndex={hasPrinter || firstHighlighted < 0 ? undefined : firstHighlighted}
+        initialScrollIndex={hasBuiltInPrinter || firstHighlighted < 0 ? undefined : firstHighlighted}
         keyExtractor={({id}) => id}
         keyboardShouldPersistTaps="handled"
         ListEmptyComponent={
@@ -118,8 +123,8 @@ export function OptionList({highlighted = noIds, setHighlighted, setVisibleSearc
             <EmptyOptionList isSearch={searchName !== ''} />
           </NoRows>
         }
-        onScrollBeginDrag={showSearchByDirection}
-        onScrollEndDrag={showSearchByDirection}
+        onScrollBeginDrag={toggleSearchButton}
+        onScrollEndDrag={toggleSearchButton}
         refreshControl={<FocusAwareRefreshControl onRefresh={load} tintColor={Orange[600]} />}
         renderItem={({item: option, index}) => (
           <OptionItem
@@ -136,7 +141,7 @@ export function OptionList({highlighted = noIds, setHighlighted, setVisibleSearc
                 value={value}
                 isBusy={busyIds.includes(value.id)}
                 isDisabled={option.values.some(({id}) => busyIds.includes(id))}
-                onSetOutOfStock={() => void onSetOutOfStock(option, value)}
+                onSetOutOfStock={() => void pressSwitch(option, value)}
               />
             ))}
           </OptionItem>
@@ -144,9 +149,9 @@ export function OptionList({highlighted = noIds, setHighlighted, setVisibleSearc
         testID="optionList"
         {...nextPageProps}
       />
-      <WarningPopup menuItems={openDialog?.menuItems} close={closeDialog} onContinue={confirmWarning} />
+      <WarningPopup menuItems={shownDialog?.menuItems} close={closeDialog} onContinue={confirmWarning} />
       <SelectOutOfStockOptionStatusModal
-        isVisible={openDialog !== undefined && !openDialog.menuItems}
+        isVisible={shownDialog !== undefined && !shownDialog.menuItems}
         onDismiss={closeDialog}
         onSelectOptionStatus={selectStatus}
       />

@@ -9,7 +9,7 @@ import {Gray, Orange, Space} from '@/ui/tokens';
 
 export type MenuChoice = MenuOption['values'][number];
 
-const words: Partial<Record<MenuChoice['status'], TextPath>> = {
+const statusTexts: Partial<Record<MenuChoice['status'], TextPath>> = {
   AVAILABLE: 'menuOption.status.available',
   SOLD_OUT_TODAY: 'menuOption.status.outOfStock',
   SUSPENDED: 'menu.status.SUSPENDED',
@@ -25,11 +25,11 @@ type Props = {
 
 /** A choice with its status and its switch. */
 export function PropertyValueItem({value: {id, name, status, outOfStock}, isBusy, isDisabled, onSetOutOfStock}: Props) {
-  const word = words[status];
+  const statusText = statusTexts[status];
   return (
     <View style={styles.row}>
       <AppText style={styles.name}>{name.primary}</AppText>
-      <AppText color={outOfStock ? Gray[500] : Orange[600]}>{word && t(word)}</AppText>
+      <AppText color={outOfStock ? Gray[500] : Orange[600]}>{statusText && t(statusText)}</AppText>
       <CustomSwitch
         accessibilityLabel={name.primary}
         disabled={isDisabled && !isBusy}

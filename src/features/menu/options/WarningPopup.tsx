@@ -126,8 +126,8 @@ export function RequiredOptionsPopup({
   const restaurantId = useRestaurantId();
   const isOpen = Boolean(options);
   const blockingOptions = findBlockingOptions(useLastItems(options));
-  const titleGroup = blockingOptions.length === 1 ? 'linkedMenu' : 'requiredOptions';
-  const title = t(`manage_menu_option.popup.${titleGroup}.title`);
+  const textKey = blockingOptions.length === 1 ? 'linkedMenu' : 'requiredOptions';
+  const title = t(`manage_menu_option.popup.${textKey}.title`);
 
   useEffect(() => {
     if (isOpen && restaurantId) menuWithOptionsSoldOutTracker.onImpressPopup(restaurantId, title);

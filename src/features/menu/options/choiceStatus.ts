@@ -18,10 +18,11 @@ import type {AppThunk} from '@/store/types';
 export const getBlockedItems =
   ({id, min, values, menuItems}: LoadedMenuOption): AppThunk<Promise<NonNullable<LoadedMenuOption['menuItems']>>> =>
   async (dispatch, getState) => {
-    const available = values.filter(({outOfStock}) => !outOfStock).length;
+    const availableCount = values.filter(({outOfStock}) => !outOfStock).length;
+    const areEnoughLeft = availableCount > min;
     const userId = selectUserId(getState());
     const businessId = getState().restaurant.value?.id;
-    if (!getUnavailableOptionEnabled() || min < available || !userId || !businessId) return [];
+    if (!getUnavailableOptionEnabled() || areEnoughLeft || !userId || !businessId) return [];
     // The list of options doesn't have the items. Only a request for the single option returns them.
     const [loaded] = await execPromise(dispatch(actionsMenuOption.getMenuPropertyById({userId, businessId, id})));
     // If the items fail to load, a missing warning is better than a switch that doesn't work.

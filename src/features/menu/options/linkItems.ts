@@ -19,7 +19,7 @@ import {isOptionUnavailable, menuWithOptionsSoldOutTracker} from './requiredOpti
 import {warnOfUnavailableItems} from './unavailableWarning';
 
 /** What staff have selected in the picker: single items and whole groups, which get the option. */
-type Selection = {option: LoadedMenuOption; restaurantId: number; ids: string[]; fullGroups: FullMenuGroup[]};
+type PickerResult = {option: LoadedMenuOption; restaurantId: number; ids: string[]; fullGroups: FullMenuGroup[]};
 
 export const trackOptionClick = (el: string) => customTrackEvent({ec: 'menuOption', ea: EVENT_ACTION.click, el});
 
@@ -68,25 +68,26 @@ export const openItemPicker =
     const option = await failIfPageChanges(() => dispatch(load));
     if (!isManagedShop(restaurantId)) return;
 
-    const linked = option.menuItems ?? [];
-    const linkedIds = linked.map(({id}) => id);
+    const linkedItems = option.menuItems ?? [];
+    const linkedIds = linkedItems.map(({id}) => id);
     const warnsOfUnavailable = getUnavailableOptionEnabled();
     const isUnavailable = warnsOfUnavailable && isOptionUnavailable(option);
-    if (isUnavailable && linked.length === 0) dispatch(showUnavailablePopup(option, restaurantId));
+    if (isUnavailable && linkedItems.length === 0) dispatch(showUnavailablePopup(option, restaurantId));
     navigate('selectMultipleMenu', {
       businessId: restaurantId,
       headerText: t('menuOption.addMenuToOption.chooseMenu', {value: option.name.primary}),
       menuIds: linkedIds,
-      menuPropertyMenuItems: linked.map(({gid, menuGroupIds}) => ({gid, menuGroupIds})),
+      menuPropertyMenuItems: linkedItems.map(({gid, menuGroupIds}) => ({gid, menuGroupIds})),
       selectAllEnabled: true,
       selectedCountTextKey: warnsOfUnavailable ? 'menuOption.addMenuToOption.selectedMenuCount' : undefined,
       beforeSave(ids, fullGroups, goOn) {
-        const all = [...ids, ...fullGroups.flatMap(({menuGids}) => menuGids)];
-        const hasNew = all.some(id => !linkedIds.includes(id));
-        if (isUnavailable && linked.length > 0 && hasNew) dispatch(showUnavailablePopup(option, restaurantId, goOn));
+        const selectedIds = [...ids, ...fullGroups.flatMap(({menuGids}) => menuGids)];
+        const hasNew = selectedIds.some(id => !linkedIds.includes(id));
+        const needsWarning = isUnavailable && linkedItems.length > 0 && hasNew;
+        if (needsWarning) dispatch(showUnavailablePopup(option, restaurantId, goOn));
         else goOn();
       },
-      onSave: (ids, _, fullGroups) => dispatch(linkPicked({option, restaurantId, ids, fullGroups})),
+      onSave: (ids, _, fullGroups) => dispatch(savePicked({option, restaurantId, ids, fullGroups})),
     });
   };
 
@@ -119,8 +120,8 @@ export const saveLinks =
   };
 
 /** Adds the option to the selection, and removes it from all other items except bundles. Returns true if saved. */
-const linkPicked =
-  ({option, restaurantId, ids, fullGroups}: Selection): AppThunk<Promise<boolean>> =>
+const savePicked =
+  ({option, restaurantId, ids, fullGroups}: PickerResult): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     trackOptionClick('addMenusToOption');
     const {keywordMenuItem, keywordMenuGroup} = getRemoteConfigValue('bundlePromotion');
@@ -129,11 +130,12 @@ const linkPicked =
     const groupsWithoutBundles = fullGroups.filter(
       ({menuGroupId}) => !isBundleGroupName(getGroupById(groups, menuGroupId)?.name, keywordMenuGroup),
     );
-    const pickedIds = [...new Set([...ids, ...groupsWithoutBundles.flatMap(({menuGids}) => menuGids)])];
+    const knownIdsInGroups = groupsWithoutBundles.flatMap(({menuGids}) => menuGids);
+    const pickedIds = [...new Set([...ids, ...knownIdsInGroups])];
     // Sends a whole group only if the ids of its items aren't all known. With single items, `saveLinks` keeps the
     // changes of colleagues.
     const menuGroupWithItemCount = groupsWithoutBundles
-      .filter(({menuGids, numberOfItems}) => menuGids.length < numberOfItems)
+      .filter(({menuGids: knownIds, numberOfItems}) => knownIds.length < numberOfItems)
       .map(({menuGroupId, numberOfItems}) => ({menuGroupId, menuItemCount: numberOfItems}));
     const save = saveLinks(option, restaurantId, pickedIds, itemIds =>
       actionsMenuOption.updateSelectAllMenuInGroup(

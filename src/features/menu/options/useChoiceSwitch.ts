@@ -20,7 +20,7 @@ import type {MenuChoice} from './PropertyValueItem';
  */
 type SwitchOffDialog = {option: LoadedMenuOption; choice: MenuChoice; menuItems?: LoadedMenuOption['menuItems']};
 
-const trackSwitch = () => customTrackEvent({ec: 'menuAvailable', ea: 'switchOn', el: 'editMenu'});
+const trackSwitchPress = () => customTrackEvent({ec: 'menuAvailable', ea: 'switchOn', el: 'editMenu'});
 
 const trackStatus = (status: SoldOutStatus) =>
   customTrackEvent({ec: `menu-${status}`, ea: 'switchOff', el: 'editMenu'});
@@ -32,7 +32,7 @@ export function useChoiceSwitch(onSwitchedOn: (option: LoadedMenuOption, choice:
   const [busyIds, setBusyIds] = useState<string[]>([]);
   // A queue, so that a late response doesn't replace the open dialog.
   const [queue, setQueue] = useState<SwitchOffDialog[]>([]);
-  const [openDialog, ...waitingDialogs] = queue;
+  const [shownDialog, ...waitingDialogs] = queue;
 
   const whileBusy = async <Result>({id}: MenuChoice, work: Promise<Result>) => {
     setBusyIds(ids => [...ids, id]);
@@ -52,33 +52,33 @@ export function useChoiceSwitch(onSwitchedOn: (option: LoadedMenuOption, choice:
   };
   const switchOn = async (option: LoadedMenuOption, choice: MenuChoice) => {
     // The press on the switch has sent this event already. Send it again, since the statistics expect it twice.
-    trackSwitch();
+    trackSwitchPress();
     const [, failure] = await setStatus(option, choice, 'AVAILABLE');
     if (!failure) onSwitchedOn(option, choice);
   };
   /** Called when staff press the switch of a choice, to switch it on or off. */
-  const onSetOutOfStock = async (option: LoadedMenuOption, choice: MenuChoice) => {
+  const pressSwitch = async (option: LoadedMenuOption, choice: MenuChoice) => {
     if (!checkPermission('MENU_UPDATE_STATUS')) {
       dispatch(actionsAlert.tellNoEditPermission());
       return;
     }
-    trackSwitch();
+    trackSwitchPress();
     if (choice.status === 'AVAILABLE') await askToSwitchOff(option, choice);
     else await switchOn(option, choice);
   };
 
   const selectStatus = (status: SoldOutStatus) => {
-    if (!openDialog) return;
+    if (!shownDialog) return;
     trackStatus(status);
     setQueue(waitingDialogs);
-    void setStatus(openDialog.option, openDialog.choice, status);
+    void setStatus(shownDialog.option, shownDialog.choice, status);
   };
   return {
     busyIds,
-    onSetOutOfStock,
-    openDialog,
+    pressSwitch,
+    shownDialog,
     closeDialog: () => setQueue(waitingDialogs),
-    confirmWarning: () => openDialog && setQueue([{...openDialog, menuItems: undefined}, ...waitingDialogs]),
+    confirmWarning: () => shownDialog && setQueue([{...shownDialog, menuItems: undefined}, ...waitingDialogs]),
     selectStatus,
   };
 }

@@ -19,9 +19,9 @@ export const HAS_CONTRACT: readonly string[] = [
 /** Returns "low" if another notice about the shop's money is more urgent. Then the loan's banner is small. */
 export function determineBannerPriority(state: RootState): BannerPrority {
   const business = state.restaurant.value;
-  const {gpContractStatus, gpContractVersion, checkAddendum} = state.ePayment.value;
+  const {gpContractStatus: addendum, gpContractVersion, checkAddendum} = state.ePayment.value;
   const maySeeFinances = hasPermissionInNamespace(state, 'FINANCE_FINANCE');
-  const addendumState = gpContractStatus?.state ?? '';
+  const addendumState = addendum?.state ?? '';
 
   const isGovernmentCampaignOpen = business?.businessSetting?.governmentCampaignSettings?.isSignupBannerEnabled;
   const owesFees = maySeeFinances && (business?.gpSummary?.outstandingBalance ?? 0) > 0;

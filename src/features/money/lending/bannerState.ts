@@ -38,7 +38,7 @@ export const BannerOnboardingType = {
 export const getConsentStatus = (key: string, status: Pick<UserConsentRecord, 'key' | 'accepted'>[]): boolean =>
   status.find(consent => consent.key === key)?.accepted ?? false;
 
-const openStates: Partial<Record<TGenStatus | TGenStatusV2, BannerState>> = {
+const statesWithConsent: Partial<Record<TGenStatus | TGenStatusV2, BannerState>> = {
   [TGenStatusV2.New]: BannerState.WAIT_FOR_PROCESS,
   [TGenStatusV2.CandidateStatusWaitForProcess]: BannerState.WAIT_FOR_PROCESS,
   [TGenStatusV2.CandidateProcessed]: BannerState.PROCESSED,
@@ -56,7 +56,7 @@ export function getCoLendBannerState2(
 ): BannerState | undefined {
   const {status, latestActionCode} = candidate ?? {};
   const isOpen = latestActionCode === TGenActionCode.Create || latestActionCode === TGenActionCode.Update;
-  const state = status && openStates[status];
-  if (!isOpen || !state) return undefined;
-  return isConsentAccepted ? state : BannerState.NEW;
+  const stateWithConsent = status && statesWithConsent[status];
+  if (!isOpen || !stateWithConsent) return undefined;
+  return isConsentAccepted ? stateWithConsent : BannerState.NEW;
 }

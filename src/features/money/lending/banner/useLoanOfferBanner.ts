@@ -13,7 +13,7 @@ export type PrimaryBannerProps = {
   allowPersonalization?: boolean;
 };
 
-const trackers = {
+const bannerTrackers = {
   [BannerState.NEW]: trackApplyColendingPopup,
   [BannerState.WAIT_FOR_PROCESS]: trackWaitingDataSharingPopup,
   [BannerState.PROCESSED]: trackFinalApplyPopup,
@@ -33,7 +33,7 @@ export function useLoanOfferBanner(
   const isLoading = useAppSelector(({coLending}) => coLending.loanBorrowerCandidate.isFetching);
 
   // A banner with a new amount counts as another impression.
-  useEffect(() => trackers[status].impress(), [status, amount]);
+  useEffect(() => bannerTrackers[status].impress(), [status, amount]);
 
   const offerTitle = allowPersonalization
     ? t(`coLending.onboarding.banner.new.${offerTitleKey}`, {value: formatNumber(amount, '0,0')})
@@ -42,7 +42,7 @@ export function useLoanOfferBanner(
     title: status === BannerState.NEW ? offerTitle : t(titles[status]),
     isLoading,
     press: () => {
-      trackers[status].click();
+      bannerTrackers[status].click();
       onPress();
     },
   };

@@ -45,7 +45,7 @@ type Props = {
 /** Shows a document of the bank. Unlike the platform's own pages, it gets no access token. */
 export function ConsentDocument({url, title, onRead}: Props) {
   const [isShown, setIsShown] = useState(false);
-  const hasOwnUserAgent = useFeatureDisabled('dpq.omx-app.extended-user-agent.disabled');
+  const replacesUserAgent = useFeatureDisabled('dpq.omx-app.extended-user-agent.disabled');
 
   const checkIfRead = (position: ScrollPosition | undefined) => {
     if (position && isReadToEnd(position)) onRead();
@@ -65,7 +65,7 @@ export function ConsentDocument({url, title, onRead}: Props) {
       testID="consent_document"
       title={title}
       url={url}
-      userAgent={hasOwnUserAgent ? getOMXUserAgent() : undefined}
+      userAgent={replacesUserAgent ? getOMXUserAgent() : undefined}
     />
   );
 }

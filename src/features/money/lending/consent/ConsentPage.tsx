@@ -34,7 +34,7 @@ export function ConsentPage({consent, retry, title, picture, isAccepting, onAcce
         {link ? (
           <ConsentDocument key={link} onRead={() => setReadLink(link)} title={title} url={link} />
         ) : (
-          <WaitingPage hasFailed retry={retry} />
+          <WaitingPage hasFailed={Boolean(retry)} retry={retry} />
         )}
       </View>
       <AppButton

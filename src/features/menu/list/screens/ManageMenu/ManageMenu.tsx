@@ -40,26 +40,27 @@ const OPTIONS = 1;
 /** With fewer items than this, the screen recommends a longer menu. */
 const MIN_ITEMS = 5;
 
-/** Loads the menu at each visit. Returns the same as `useLoad`. */
+/** Loads the menu at each visit. */
 function useLoadMenu() {
   const dispatch = useAppDispatch();
   const businessId = useRestaurant()?.id;
   const userId = useUserId();
   useEffect(() => void dispatch(eventMenu.resetMenuState()), [dispatch]);
   const isFocused = useIsFocused();
-  const loading = useLoad(async () => {
+  const visitKey = useVisitKey();
+  const [reload, hasFailed] = useLoad(async () => {
     if (isFocused && businessId && userId) await dispatch(visitMenu(businessId));
-  }, [useVisitKey(), businessId, userId]);
+  }, [visitKey, businessId, userId]);
   useEffect(() => {
     if (businessId && userId) fireAndForget(dispatch(actionsPartnerPromotion.getPartnerPromotionConfig()));
   }, [dispatch, businessId, userId]);
-  return loading;
+  return {reload, hasFailed};
 }
 
 /** Opens popups and the tutorial while the menu has the focus. */
 function usePopups() {
   const dispatch = useAppDispatch();
-  const hasOwnMenuApp = useRestaurant()?.mxEnabled === true;
+  const isMenuManagedOnPos = useRestaurant()?.mxEnabled === true;
   const isTutorialSeen = useAppSelector(({storage}) => storage.visibleTutorialMenu);
   const isTutorialDue = !useMightHaveNewOrder() && !isTutorialSeen && !isE2E();
   const canManage = useCanManageMenu();
@@ -71,8 +72,8 @@ function usePopups() {
   );
   useFocusEffect(
     useCallback(() => {
-      if (hasOwnMenuApp) dispatch(actionsPopup.showPopupFromAction(PopupName.manageMenuOnPosManagerModal));
-    }, [dispatch, hasOwnMenuApp]),
+      if (isMenuManagedOnPos) dispatch(actionsPopup.showPopupFromAction(PopupName.manageMenuOnPosManagerModal));
+    }, [dispatch, isMenuManagedOnPos]),
   );
   useFocusEffect(
     useCallback(() => {
@@ -88,21 +89,21 @@ const ManageMenu: Screen = ({navigation, route: {params}}) => {
   const isMart = useIsMart();
   const restaurantId = useRestaurantId();
   const itemCount = useAppSelector(({menuStatistics}) => menuStatistics.value?.numberOfMenuItems ?? 0);
-  const [chosenTab, setTabIndex] = useState(MENU);
+  const [chosenTab, setChosenTab] = useState(MENU);
   // If another screen opens the menu, there are new route params, and the items are shown. A press on the tab has no
   // params.
   const [latestParams, setLatestParams] = useState(params);
   if (params && params !== latestParams) {
     setLatestParams(params);
-    setTabIndex(MENU);
+    setChosenTab(MENU);
   }
   // Grocery shops have no options. So if staff go to a grocery shop while the options of a restaurant are open, show
   // the items.
   const tabIndex = isMart ? MENU : chosenTab;
-  const [visibleSearchButton, setVisibleSearchButton] = useState(true);
+  const [isSearchButtonVisible, setIsSearchButtonVisible] = useState(true);
   const [isTipShown, setIsTipShown] = useState(itemCount > 0 && itemCount < MIN_ITEMS);
-  const [highlighted, setHighlighted] = useState<string[]>([]);
-  const [reload, hasFailed] = useLoadMenu();
+  const [highlightedOptionIds, setHighlightedOptionIds] = useState<string[]>([]);
+  const {reload, hasFailed} = useLoadMenu();
   usePopups();
   const title = t(isMart ? 'tabBar.menu' : 'menu.title');
   useLayoutEffect(
@@ -110,30 +111,30 @@ const ManageMenu: Screen = ({navigation, route: {params}}) => {
     [navigation, title],
   );
 
-  const selectTopBar = (index: number) => {
+  const selectTab = (index: number) => {
     trackMenuTab(index === MENU ? 'tabMenu' : 'tabOption');
-    setTabIndex(index);
-    setVisibleSearchButton(true);
+    setChosenTab(index);
+    setIsSearchButtonVisible(true);
   };
   const showOptions = (ids: string[]) => {
-    setHighlighted(ids);
-    selectTopBar(OPTIONS);
+    setHighlightedOptionIds(ids);
+    selectTab(OPTIONS);
   };
   return (
     <CustomSafeAreaView style={styles.page} testID="manageMenu_page">
       <PromoteBanner />
-      <TopBar topBarIndex={tabIndex} onSetTopBar={selectTopBar} />
-      {visibleSearchButton && (
+      <TopBar topBarIndex={tabIndex} onSetTopBar={selectTab} />
+      {isSearchButtonVisible && (
         <SearchBar onSearchItem={() => navigate(tabIndex === MENU ? 'searchMenu' : 'searchOption')} />
       )}
       <View style={styles.list}>
         {tabIndex === MENU ? (
-          <MenuList showOptions={showOptions} {...{reload, hasFailed}} />
+          <MenuList showOptions={showOptions} reload={reload} hasFailed={hasFailed} />
         ) : (
           <OptionList
-            highlighted={highlighted}
-            setHighlighted={setHighlighted}
-            setVisibleSearchButton={setVisibleSearchButton}
+            highlightedIds={highlightedOptionIds}
+            setHighlightedIds={setHighlightedOptionIds}
+            setVisibleSearchButton={setIsSearchButtonVisible}
           />
         )}
       </View>

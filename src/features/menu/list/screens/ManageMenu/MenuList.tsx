@@ -35,23 +35,24 @@ function usePicksIntroduction() {
   const restaurantId = useRestaurantId();
   const hasPicks = useAppSelector(({menu}) => menu.popularPicks.length > 0);
   const isSeen = useAppSelector(({storage}) => storage.seenBottomSheet);
-  const isBusy = useMightHaveNewOrder();
-  const [isIntroduced, setIsIntroduced] = useState(false);
+  const mightHaveNewOrder = useMightHaveNewOrder();
+  const [hasOpened, setHasOpened] = useState(false);
   const [isOpen, setIsOpen] = useState(false);
 
-  if (hasPicks && !isSeen && !isBusy && !isIntroduced) {
-    setIsIntroduced(true);
+  const isDue = hasPicks && !isSeen && !hasOpened && !mightHaveNewOrder;
+  if (isDue) {
+    setHasOpened(true);
     setIsOpen(true);
   }
-  const remember = useEffectEvent(() => {
+  const saveAsSeen = useEffectEvent(() => {
     fireAndForget(dispatch(actionsStorage.set('seenBottomSheet', true)));
     if (restaurantId) trackPopularMenuBottomSheet(restaurantId);
   });
   useEffect(() => {
-    if (isIntroduced) remember();
-  }, [isIntroduced]);
+    if (hasOpened) saveAsSeen();
+  }, [hasOpened]);
 
-  return [isOpen && !isBusy, setIsOpen] as const;
+  return [isOpen && !mightHaveNewOrder, setIsOpen] as const;
 }
 
 type Props = {
@@ -74,15 +75,15 @@ export function MenuList({reload, hasFailed, showOptions}: Props) {
       : noGroups,
   );
   const isLoadingPicks = useAppSelector(({menu}) => menu.isPopularPicksFetching && menu.popularPicks.length === 0);
-  const watchesOptions = useManageRequiredOptionEnabled();
-  const [options, setOptions] = useState<RequiredOptions>();
+  const isOptionWarningEnabled = useManageRequiredOptionEnabled();
+  const [optionsToExplain, setOptionsToExplain] = useState<RequiredOptions>();
   const [isExplainingUncat, setIsExplainingUncat] = useState(false);
   const [isIntroducingPicks, setIsIntroducingPicks] = usePicksIntroduction();
 
   const context = useMemo(
     () => ({
       // While the options were loading, staff may have gone to another screen.
-      explainOptions: (read: RequiredOptions) => navigation.isFocused() && setOptions(read),
+      explainOptions: (options: RequiredOptions) => navigation.isFocused() && setOptionsToExplain(options),
       openBottomSheet: () => setIsIntroducingPicks(true),
       toggleShowModalUncat: () => setIsExplainingUncat(isOpen => !isOpen),
     }),
@@ -110,13 +111,13 @@ export function MenuList({reload, hasFailed, showOptions}: Props) {
       <MenuStatusModal />
       <MenuUncatModal isVisible={isExplainingUncat} closeModal={() => setIsExplainingUncat(false)} />
       <PopularPicksIntroduction isVisible={isIntroducingPicks} closeModal={() => setIsIntroducingPicks(false)} />
-      {watchesOptions && (
+      {isOptionWarningEnabled && (
         <RequiredOptionsPopup
-          options={options?.property}
-          close={() => setOptions(undefined)}
+          options={optionsToExplain?.property}
+          close={() => setOptionsToExplain(undefined)}
           onContinue={() => {
-            setOptions(undefined);
-            showOptions(options?.soldOutIds ?? []);
+            setOptionsToExplain(undefined);
+            showOptions(optionsToExplain?.soldOutIds ?? []);
           }}
         />
       )}

@@ -49,7 +49,7 @@ export const MenuTabItem = memo(function MenuTabItem({id, groupId}: Props) {
     if (checkPermission('MENU_EDIT') && !item.forbidOmxChange) navigate('editMenu', {item});
     else dispatch(actionsAlert.tellNoEditPermission());
   };
-  const onSwitchChange = (changed: LoadedMenuItem) => void dispatch(turnMenuSwitch(changed, explainOptions));
+  const onSwitchChange = (pressedItem: LoadedMenuItem) => void dispatch(turnMenuSwitch(pressedItem, explainOptions));
   const lacksPhoto = !item.photo?.smallUrl;
   return (
     <TouchableOpacity onPress={edit} testID={`manageMenu_item${id}`}>

@@ -17,7 +17,7 @@ type Props = {onShowMenuTips: (isShown: false) => void; minimumMenu: number};
 const BOTTOM = 60;
 
 /** A card that recommends a longer menu. */
-export function MenuTips({onShowMenuTips, minimumMenu}: Props) {
+export function MenuTips({onShowMenuTips: setIsShown, minimumMenu: minItems}: Props) {
   const [height, setHeight] = useState(0);
   useReportBottomCover(height && height + BOTTOM + Space.S8);
   const opacity = useAnimatedNumber(isE2E() ? 1 : 0);
@@ -45,12 +45,12 @@ export function MenuTips({onShowMenuTips, minimumMenu}: Props) {
         <AppText fontWeight="Bold" color={Orange[600]}>
           {t('menu.tips.title')}
         </AppText>
-        <AppText fontSize="S12">{t('menu.tips.description', {value: minimumMenu})}</AppText>
+        <AppText fontSize="S12">{t('menu.tips.description', {value: minItems})}</AppText>
       </View>
       <AppIcon
         accessibilityLabel={t('common.close')}
         icon={<Icon name="CloseCircle" width={24} height={24} color={Gray[400]} />}
-        onPress={() => onShowMenuTips(false)}
+        onPress={() => setIsShown(false)}
         style={styles.close}
         testID="manageMenu_closeTips"
       />

@@ -36,7 +36,7 @@ export function PicksStrip() {
   );
 }
 
-function PopularPicks({pick: {seq, item}}: {pick: PopularPick}) {
+function PopularPicks({pick: {seq: rank, item}}: {pick: PopularPick}) {
   const dispatch = useAppDispatch();
   const restaurantId = useRestaurantId();
   const popularPickTotalMenu = useAppSelector(({menu}) => menu.popularPicks.length);
@@ -48,7 +48,7 @@ function PopularPicks({pick: {seq, item}}: {pick: PopularPick}) {
     trackClickingAddPictureInManageMenu({restaurantId, menuItemId: item.id, hasPhoto: Boolean(url)});
     const change = await dispatch(changeMenuPhoto(item.id, restaurantId));
     if (!change) return;
-    const event = {restaurantId, popularPickTotalMenu, popularPickPhoto: seq, menuItemId: item.id};
+    const event = {restaurantId, popularPickTotalMenu, popularPickPhoto: rank, menuItemId: item.id};
     if (!change.photoId) {
       trackPopularMenuPictureFailed(event);
       return;
@@ -62,7 +62,7 @@ function PopularPicks({pick: {seq, item}}: {pick: PopularPick}) {
       <View style={styles.rank}>
         <Icon name="Fire" width={14} height={14} color={Red[600]} />
         <AppText fontSize="S12" color={Red[600]}>
-          #{seq}
+          #{rank}
         </AppText>
       </View>
       <MenuPhoto

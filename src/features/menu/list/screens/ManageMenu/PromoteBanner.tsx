@@ -40,7 +40,7 @@ export function PromoteBanner() {
 
 function MerchantManagerModal({isVisible, closeModal}: {isVisible: boolean; closeModal: () => void}) {
   const dispatch = useAppDispatch();
-  const {row, button} = useButtonRow();
+  const {row: rowStyle, button: buttonStyle} = useButtonRow();
   const url = useAppSelector(({config}) => config.value?.omxConfig.omxManagerUrl) ?? '';
 
   const onCopy = async () => {
@@ -67,18 +67,18 @@ function MerchantManagerModal({isVisible, closeModal}: {isVisible: boolean; clos
         <AppText textAlign="center">{t('share.omxManager.subtitle')}</AppText>
         <DesktopPicture width={240} height={160} />
         <AppText textAlign="center">{t('share.omxManager.content', {url})}</AppText>
-        <View style={[row, styles.buttons]}>
+        <View style={[rowStyle, styles.buttons]}>
           <AppButton
             mode="secondary"
             text={t('share.omxManager.copyLink')}
             onPress={onCopy}
-            style={button}
+            style={buttonStyle}
             testID="manageMenu_copyLink"
           />
           <AppButton
             text={t('share.omxManager.shareLink')}
             onPress={onShare}
-            style={button}
+            style={buttonStyle}
             testID="manageMenu_shareLink"
           />
         </View>

@@ -5,21 +5,21 @@ import {Tabs} from '@/ui/Tabs';
 
 import {trackClickingInManageMenu} from '../../menuTracker';
 
-const categories = ['menuTab', 'optionTab'] as const;
+const tabValues = ['menuTab', 'optionTab'] as const;
 
 type Props = {topBarIndex: number; onSetTopBar: (index: number) => void};
 
 /** The tabs for items and options. Grocery shops have no options, and so no tabs. */
-export function TopBar({topBarIndex, onSetTopBar}: Props) {
+export function TopBar({topBarIndex: selectedIndex, onSetTopBar: selectIndex}: Props) {
   const restaurantId = useRestaurantId();
   if (useIsMart()) return null;
   return (
     <Tabs
-      onSelect={category => {
-        trackClickingInManageMenu({restaurantId, category});
-        onSetTopBar(categories.indexOf(category));
+      onSelect={tab => {
+        trackClickingInManageMenu({restaurantId, category: tab});
+        selectIndex(tabValues.indexOf(tab));
       }}
-      selected={categories[topBarIndex]}
+      selected={tabValues[selectedIndex]}
       tabs={[
         {value: 'menuTab', text: t('menu.tabHeader')},
         {value: 'optionTab', text: t('menuOption.tabHeader')},

@@ -28,7 +28,7 @@ const {getMenuGroups, getMenuGroupsWithoutUncatAndRecommend} = menuGroupSelector
  * Returns the groups that have a name, except those of promotions, which staff can't change, and those that the app
  * creates itself. The recommended group is only included if a feature flag is on.
  */
-function useOwnGroups(): MenuGroup[] {
+function useListedGroups(): MenuGroup[] {
   const showsRecommended = useFeatureFlagEnabled('dpq.omx-app.revise-menu-group-name-validation.allowed-version');
   const groups = useAppSelector(showsRecommended ? getMenuGroups : getMenuGroupsWithoutUncatAndRecommend);
   const isPromotionGroup = useIsPromotionGroup();
@@ -41,7 +41,7 @@ const sortGroups = () => navigate('sortMenuGroups');
 /** The list of menu groups. Staff can edit, sort and add groups. */
 const MenuGroupList: Screen = () => {
   const {businessId} = useLoadMenuGroups();
-  const groups = useOwnGroups();
+  const groups = useListedGroups();
   const isFetching = useAppSelector(({menu}) => menu.isFetching);
 
   const nextPageProps = useNextGroupsProps(businessId);

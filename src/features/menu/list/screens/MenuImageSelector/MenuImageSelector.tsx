@@ -36,6 +36,8 @@ const MenuImageSelector: Screen<Params> = ({route}) => {
   const photosOf = usePhotos();
   const {onSelect} = route.params;
 
+  // The list has rows of three photos. The first photo stands for its row.
+  const firstPhotosOfRows = (group: MenuGroup) => photosOf(group).filter((_, index) => index % COLUMNS === 0);
   const renderRow = (firstPhoto: string, group: MenuGroup) => {
     const photos = photosOf(group);
     const start = photos.indexOf(firstPhoto);
@@ -61,7 +63,7 @@ const MenuImageSelector: Screen<Params> = ({route}) => {
         <GroupedMenu
           businessId={businessId}
           groups={hasGroups ? groups : noGroups}
-          itemsOf={group => photosOf(group).filter((_, index) => index % COLUMNS === 0)}
+          itemsOf={firstPhotosOfRows}
           renderItem={renderRow}
           emptyText={t('share.noImageInGroup')}
         />

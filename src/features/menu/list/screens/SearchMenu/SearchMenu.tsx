@@ -28,8 +28,8 @@ const SearchMenu: Screen = () => {
   const dispatch = useAppDispatch();
   const restaurantId = useShopIfManaged()?.id;
   const canSwitch = useHasPermission('MENU_UPDATE_STATUS');
-  const {text, changeText, isLocal, isSearching} = useMenuSearch(restaurantId);
-  const results = useSearchListProps({restaurantId, isSearching, isLocal});
+  const {text, changeText, searchesOnDevice, isSearching} = useMenuSearch(restaurantId);
+  const results = useSearchListProps({restaurantId, isSearching, isLocal: searchesOnDevice});
   /** The item that staff are switching off, while the dialog is open. */
   const [itemToSwitchOff, setItemToSwitchOff] = useState<FoundMenuItem>();
 

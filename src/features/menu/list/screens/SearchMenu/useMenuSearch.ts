@@ -16,20 +16,20 @@ import {createMenuSearch} from './menuSearch';
 const PAUSE_MS = {device: 300, server: 500};
 
 /** Returns a search on the device. Undefined until the menu has loaded, and if it is too large. */
-function useLocalSearch(businessId: number | undefined) {
+function useDeviceSearch(businessId: number | undefined) {
   const userId = useUserId();
-  const {maximumSearchLocalMenuItems: size, searchThreshold} = useRemoteConfigValue('searchMenuLocalConfig');
+  const {maximumSearchLocalMenuItems: maxItems, searchThreshold} = useRemoteConfigValue('searchMenuLocalConfig');
   const isEnabled = useSearchLocalFeatureEnabled() && userId !== undefined && businessId !== undefined;
   const {currentData: isTooLarge} = useIsMenuItemCountExceedLimitQuery(
-    isEnabled ? {userId, businessId, size} : skipToken,
+    isEnabled ? {userId, businessId, size: maxItems} : skipToken,
   );
-  const {currentData} = useGetMenuListQuery(
+  const {currentData: firstPage} = useGetMenuListQuery(
     isEnabled && !isTooLarge ? menuListVariables(userId, businessId) : skipToken,
     {refetchOnMountOrArgChange: true},
   );
   // `isTooLarge` is undefined if its request has failed. A menu with a next page is too large, too, since a page has
   // room for the largest menu that the device searches.
-  const menuList = isTooLarge || currentData?.nextPage ? undefined : currentData?.menuList;
+  const menuList = isTooLarge || firstPage?.nextPage ? undefined : firstPage?.menuList;
   return useMemo(
     () =>
       menuList &&
@@ -44,34 +44,35 @@ function useLocalSearch(businessId: number | undefined) {
 /** Searches for the typed text: on the device if it has the whole menu, else on the server. */
 export function useMenuSearch(businessId: number | undefined) {
   const dispatch = useAppDispatch();
-  const search = useLocalSearch(businessId);
+  const searchOnDevice = useDeviceSearch(businessId);
   const [hasTyped, setHasTyped] = useState(false);
   const [searchedText, setSearchedText] = useState('');
 
-  const [text, setText, searchUnlessStale] = useMenuSearchText(async wanted => {
-    if (search) {
+  const [text, setText, searchUnlessReplaced] = useMenuSearchText(async searched => {
+    if (searchOnDevice) {
       // Responses to earlier searches on the server are stale now.
       dispatch(eventSearchMenuItems.setRequestId(undefined));
-      dispatch(eventSearchMenuItems.setSearchMenuItemsResults({data: search(wanted)}));
+      dispatch(eventSearchMenuItems.setSearchMenuItemsResults({data: searchOnDevice(searched)}));
     } else if (businessId) {
-      await dispatch(actionsSearchMenuItems.getSearchMenu(businessId, wanted));
+      await dispatch(actionsSearchMenuItems.getSearchMenu(businessId, searched));
     }
   });
-  const searchCurrentText = useEffectEvent(() => searchUnlessStale(text));
+  const searchCurrentText = useEffectEvent(() => searchUnlessReplaced(text));
 
   useEffect(() => {
-    if (!hasTyped || !businessId || (search && !text)) return undefined;
-    let isCurrent = true;
+    const keepsResults = searchOnDevice && !text;
+    if (!hasTyped || !businessId || keepsResults) return undefined;
+    let isTextCurrent = true;
     const run = async () => {
       await searchCurrentText();
-      if (isCurrent) setSearchedText(text);
+      if (isTextCurrent) setSearchedText(text);
     };
-    const timer = setTimeout(() => void run(), search ? PAUSE_MS.device : PAUSE_MS.server);
+    const timer = setTimeout(() => void run(), searchOnDevice ? PAUSE_MS.device : PAUSE_MS.server);
     return () => {
-      isCurrent = false;
+      isTextCurrent = false;
       clearTimeout(timer);
     };
-  }, [hasTyped, businessId, search, text]);
+  }, [hasTyped, businessId, searchOnDevice, text]);
 
   return {
     text,
@@ -79,7 +80,7 @@ export function useMenuSearch(businessId: number | undefined) {
       setHasTyped(true);
       setText(typed);
     },
-    isLocal: search !== undefined,
+    searchesOnDevice: searchOnDevice !== undefined,
     isSearching: text !== '' && text !== searchedText,
   };
 }

@@ -70,13 +70,13 @@ type Params = {
 const noItems: KnownItem[] = [];
 
 /** Returns two functions: one returns the known items of a group, the other loads the ids of all its items. */
-function useGroupItems(businessId: number | undefined, known: KnownItem[]) {
+function useGroupItems(businessId: number | undefined, knownItems: KnownItem[]) {
   const dispatch = useAppDispatch();
   const paging = useAppSelector(({menu}) => menu.nextMenuItems);
   const [allIdsByGroup, setAllIdsByGroup] = useState<Record<string, string[]>>({});
   const getGroupItems = (group: MenuGroup) => {
     const hasNextPage = Boolean(paging.find(({groupId}) => groupId === group.id)?.next);
-    return toGroupItems(group, {known, hasNextPage, allIds: allIdsByGroup[group.id]});
+    return toGroupItems(group, {known: knownItems, hasNextPage, allIds: allIdsByGroup[group.id]});
   };
   const loadAllIds = async ({group: {id: groupId}, ids, isComplete}: GroupItems) => {
     if (isComplete || businessId === undefined) return ids;
@@ -91,11 +91,13 @@ function useGroupItems(businessId: number | undefined, known: KnownItem[]) {
 /**
  * Returns all items that the store has held since the picker opened. They stay if another screen clears the store's menu.
  */
-function useItemsSeen() {
-  const items = useAppSelector(({menu}) => menu.value.items);
-  const [seen, setSeen] = useState({items, all: items});
-  if (seen.items !== items) setSeen({items, all: withoutRepeats([...items, ...seen.all])});
-  return seen.all;
+function useAllItemsSinceOpening() {
+  const storedItems = useAppSelector(({menu}) => menu.value.items);
+  const [{latestItems, allItems}, setItems] = useState({latestItems: storedItems, allItems: storedItems});
+  if (latestItems !== storedItems) {
+    setItems({latestItems: storedItems, allItems: withoutRepeats([...storedItems, ...allItems])});
+  }
+  return allItems;
 }
 
 /** Lets staff select items of the menu for the screen below, which saves them in `onSave`. */
@@ -104,16 +106,17 @@ const SelectMultipleMenu: Screen<Params> = ({navigation, route}) => {
   const params = typeof route.params.onSave === 'function' ? route.params : undefined;
   useLeaveUnless(Boolean(params));
   const {pickerType = PickerType.Checkbox, onSave, selectedCountTextKey, showOfflinePrice = false} = params ?? {};
-  const [{headerText = '', menuIds = [], menuPropertyMenuItems = noItems}] = useState(params ?? {});
-  const ownId = useRestaurant()?.id;
-  const [businessId] = useState(params && (params.businessId ?? ownId));
+  const [paramsAtOpening] = useState(params);
+  const {headerText = '', menuIds = [], menuPropertyMenuItems: knownItems = noItems} = paramsAtOpening ?? {};
+  const defaultBusinessId = useRestaurant()?.id;
+  const [businessId] = useState(params && (params.businessId ?? defaultBusinessId));
   const groups = useBusinessMenuGroups(businessId);
-  const [getGroupItems, loadAllIds] = useGroupItems(businessId, menuPropertyMenuItems);
+  const [getGroupItems, loadAllIds] = useGroupItems(businessId, knownItems);
   const [selectedIds, setSelectedIds] = useState(menuIds);
   /** The selection at the last save, or when the picker opened if staff haven't saved yet. */
   const [savedIds, setSavedIds] = useState(menuIds);
   const isChanged = !hasEqualContent([...selectedIds].sort(), [...savedIds].sort());
-  const menuItems = useItemsSeen();
+  const menuItems = useAllItemsSinceOpening();
   const isRadio = pickerType === PickerType.Radio;
   const selectAllEnabled = Boolean(params?.selectAllEnabled) && !isRadio;
   const hasCounts = useBadgeTotalMenuAllowed() && selectAllEnabled;
@@ -127,7 +130,7 @@ const SelectMultipleMenu: Screen<Params> = ({navigation, route}) => {
     else if (result !== false) setSavedIds(selectedIds);
   });
   // Selects a group by the ids of all its items, so that staff can deselect single ones.
-  const [toggleGroup, isReading] = useOneAtATime(async (items: GroupItems) => {
+  const [toggleGroup, isLoadingGroup] = useOneAtATime(async (items: GroupItems) => {
     if (isGroupSelected(selectedIds, items)) {
       setSelectedIds(removeIds(selectedIds, items.ids));
       return;
@@ -154,7 +157,7 @@ const SelectMultipleMenu: Screen<Params> = ({navigation, route}) => {
   return (
     <CustomSafeAreaView style={styles.page} testID="selectMultipleMenu_page">
       <BackConfirmGuard ref={guard} enabled={isChanged} />
-      <Saving visible={isSaving || isReading} />
+      <Saving visible={isSaving || isLoadingGroup} />
       {selectedCountTextKey && (
         <View style={styles.band}>
           <AppText>{t(selectedCountTextKey, {value: selectedIds.length})}</AppText>

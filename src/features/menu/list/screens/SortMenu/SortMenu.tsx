@@ -48,22 +48,22 @@ const SortMenu: Screen<Params> = ({route}) => {
   const {groupId = ''} = route.params;
   useLeaveUnless(Boolean(groupId));
   const restaurantId = useRestaurantId();
-  const made = useAppSelector(({menu}) => menu.createdItems);
+  const createdItems = useAppSelector(({menu}) => menu.createdItems);
   if (!groupId || !restaurantId) return null;
 
-  const save = (ids: string[]) => {
+  const sendOrder = (ids: string[]) => {
     const items = ids.map((id, index) => ({id, seq: index + 1}));
     return actionsMenu.sortMenuItemsInMenuGroup({menuGroupId: groupId, items});
   };
   return (
     <SortServerList
       // New items come first, as in the menu tab.
-      arrange={items => withNewItemsFirst(items, made, groupId)}
+      arrange={items => withNewItemsFirst(items, createdItems, groupId)}
       emptyText={t('menu.noItemInThisGroup')}
       read={actionsMenu.readMenuItems(restaurantId, groupId)}
       renderItem={item => <Item item={item} />}
       saveText={t('menu.save_menu_sort')}
-      send={save}
+      send={sendOrder}
       toRequest={items => items.map(({id}) => id)}
     />
   );

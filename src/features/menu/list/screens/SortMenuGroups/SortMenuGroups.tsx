@@ -22,7 +22,7 @@ const toInput = (group: MenuGroup, restaurantId: number): MenuGroupInput => ({
 });
 
 /** Numbers the groups. The first number is for the recommended group, even if the shop has none. */
-function inOrder(groups: MenuGroupInput[]): MenuGroupInput[] {
+function withNumbers(groups: MenuGroupInput[]): MenuGroupInput[] {
   const recommended = groups.filter(group => group.recommended).slice(0, 1);
   const others = groups.filter(group => !group.recommended);
   return [
@@ -38,11 +38,11 @@ const SortMenuGroups: Screen = () => {
   const isPromotionGroup = useIsPromotionGroup();
   if (!restaurantId) return null;
 
-  const save =
+  const sendOrder =
     (groups: MenuGroupInput[]): AppThunk<Promise<MenuGroup[]>> =>
     dispatch => {
       dispatch(eventMenu.resetToggleExpandMenuGroup());
-      return dispatch(actionsMenu.updateMultipleMenuGroup({restaurantId, menuGroups: inOrder(groups)}));
+      return dispatch(actionsMenu.updateMultipleMenuGroup({restaurantId, menuGroups: withNumbers(groups)}));
     };
   return (
     <SortServerList
@@ -51,7 +51,7 @@ const SortMenuGroups: Screen = () => {
       read={actionsMenu.readMenuGroups(restaurantId)}
       reload={() => actionsMenu.getMenuGroup(restaurantId)}
       renderItem={({name}) => <AppText fontWeight="Bold">{name.primary}</AppText>}
-      send={save}
+      send={sendOrder}
       toRequest={groups => groups.map(group => toInput(group, restaurantId))}
     />
   );

@@ -51,7 +51,8 @@ export default function ReportEmail() {
     const {value} = getStore().getState().userSettings;
     await dispatch(value ? renewUserSettings() : actionsUserSettings.getUserSettings());
   });
-  return isLoaded ? <ReportChannels /> : <WaitingPage hasFailed={!isLoading} retry={load} />;
+  const hasFailed = !isLoaded && !isLoading;
+  return isLoaded ? <ReportChannels /> : <WaitingPage hasFailed={hasFailed} retry={load} />;
 }
 
 function ReportChannels() {

@@ -15,12 +15,12 @@ const {updateUserAcceptDailyBalanceReport, updateUserSubscribeMonthlyReport, upd
 export function ReportSwitch() {
   const dispatch = useAppDispatch();
   const {value: settings, isFetching} = useAppSelector(state => state.userSettings);
-  const hasDaily = useRestaurant()?.businessInformation.grossProfitInformation?.enabled === true;
+  const hasGp = useRestaurant()?.businessInformation.grossProfitInformation?.enabled === true;
   const rows = [
     {
       text: t('reportEmail.getDailyReportViaEmail'),
       isOn: settings?.acceptDailyBalanceReport,
-      isVisible: hasDaily,
+      isVisible: hasGp,
       change: (isOn: boolean) => updateUserAcceptDailyBalanceReport({acceptDailyBalanceReport: isOn}),
     },
     {

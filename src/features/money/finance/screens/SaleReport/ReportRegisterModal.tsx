@@ -24,8 +24,8 @@ type Props = {
 /** Offers free sales reports, in the messenger and by email. */
 export function ReportRegisterModal({
   visible,
-  isZELConnected,
-  isEmailVerifiedEmail,
+  isZELConnected: isChatRegistered,
+  isEmailVerifiedEmail: isEmailRegistered,
   onDismiss,
   onPressCorvi,
   onPressEmail,
@@ -39,7 +39,7 @@ export function ReportRegisterModal({
         <AppText color={Gray[550]}>{t('report.reportModal.description')}</AppText>
         <Offer
           description={t('report.reportModal.corviDescription')}
-          isRegistered={isZELConnected}
+          isRegistered={isChatRegistered}
           onPress={onPressCorvi}
           picture={<ChatReport />}
           testID="reportRegister_chat"
@@ -47,7 +47,7 @@ export function ReportRegisterModal({
         />
         <Offer
           description={t('report.reportModal.emailDescription')}
-          isRegistered={isEmailVerifiedEmail}
+          isRegistered={isEmailRegistered}
           onPress={onPressEmail}
           picture={<EmailReport />}
           testID="reportRegister_email"

@@ -54,7 +54,7 @@ const ReportSetting = () => (
 );
 
 /** Puts the settings button into the header. The web page can replace it by a button of its own. */
-const showReportSetting = (navigation: ScreenProps['navigation']) =>
+const showSettingsButton = (navigation: ScreenProps['navigation']) =>
   navigation.setOptions({headerRight: () => <ReportSetting />});
 
 /**
@@ -66,7 +66,8 @@ const showReportSetting = (navigation: ScreenProps['navigation']) =>
 const checkIfOfferIsDue = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const [connection] = await execPromise(dispatch(actionsUserConnection.getUserConnection()));
   const {storage, userSettings, verifyEmail} = getState();
-  if (verifyEmail.registerReport.success) {
+  const wasEmailJustVerified = verifyEmail.registerReport.success;
+  if (wasEmailJustVerified) {
     dispatch(setVerifyReportEmail(false));
     dispatch(setVerifyReportEmailSuccess(false));
     return true;
@@ -89,7 +90,7 @@ const SaleReport: Screen<Params | undefined> = ({navigation}) => {
   const mightHaveNewOrder = useMightHaveNewOrder();
   const {secondsLeft, restart: restartCountdown, stop: stopCountdown} = useCountdown(60, {isWaiting: true});
 
-  useLayoutEffect(() => showReportSetting(navigation), [navigation]);
+  useLayoutEffect(() => showSettingsButton(navigation), [navigation]);
   useEffect(() => {
     fireAndForget(dispatch(actionsStorage.set('pressReportIcon', true)));
     void dispatch(checkIfOfferIsDue()).then(isDue => isDue && setSheet(shown => shown ?? 'offer'));
@@ -99,25 +100,31 @@ const SaleReport: Screen<Params | undefined> = ({navigation}) => {
    * The user signs up outside the app. Checks the result on return, and shows it in the offer. `registerZEL` and
    * `zelConnect` stand for the messenger.
    */
-  const checkRegistrations = async () => {
-    const {userConnection, userSettings, verifyEmail} = getStore().getState();
-    const isRegisteringChat = verifyEmail.registerZEL.inProgress && !userConnection.value.zelConnect;
-    if (isRegisteringChat) {
-      fireAndForget(dispatch(actionsUserConnection.getUserConnection()));
-      setSheet(shown => shown ?? 'offer');
-    }
-    const isRegisteringEmail = verifyEmail.registerReport.inProgress && !userSettings.value?.emailVerifiedTime;
-    if (!isRegisteringEmail) return;
+  const checkChatSignUp = () => {
+    const {userConnection, verifyEmail} = getStore().getState();
+    const isSigningUp = verifyEmail.registerZEL.inProgress && !userConnection.value.zelConnect;
+    if (!isSigningUp) return;
+    fireAndForget(dispatch(actionsUserConnection.getUserConnection()));
+    setSheet(shown => shown ?? 'offer');
+  };
+  const checkEmailSignUp = async () => {
+    const {userSettings, verifyEmail} = getStore().getState();
+    const isSigningUp = verifyEmail.registerReport.inProgress && !userSettings.value?.emailVerifiedTime;
+    if (!isSigningUp) return;
     const [settings] = await execPromise(dispatch(actionsUserSettings.getUserSettings()));
     if (!settings?.emailVerifiedTime) return;
-    showReportSetting(navigation);
+    showSettingsButton(navigation);
     dispatch(setVerifyReportEmail(false));
     setSheet('offer');
   };
-  const checkOnFocus = useEffectEvent(checkRegistrations);
-  useEffect(() => navigation.addListener('focus', () => void checkOnFocus()), [navigation]);
+  const checkSignUps = () => {
+    checkChatSignUp();
+    void checkEmailSignUp();
+  };
+  const checkOnFocus = useEffectEvent(checkSignUps);
+  useEffect(() => navigation.addListener('focus', () => checkOnFocus()), [navigation]);
   useOnAppForeground(() => {
-    if (navigation.isFocused()) void checkRegistrations();
+    if (navigation.isFocused()) checkSignUps();
   });
 
   const closeOffer = async (isUnwanted: boolean) => {

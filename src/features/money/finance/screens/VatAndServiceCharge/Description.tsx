@@ -23,24 +23,24 @@ export const DescriptionLink = ({text, onPress, testID}: LinkProps) => (
 type ModalProps = {
   visible: boolean;
   onClose: () => void;
-  texts: 'serviceChargeModal' | 'roundingModal';
+  textKey: 'serviceChargeModal' | 'roundingModal';
   children: ReactNode;
 };
 
 /** Explains which orders have a service charge or a rounded total, and how it is calculated. */
-export const DescriptionModal = ({visible, onClose, texts, children}: ModalProps) => (
+export const DescriptionModal = ({visible, onClose, textKey, children}: ModalProps) => (
   <AppModal isVisible={visible} onBackButtonPress={onClose} onCloseButtonPress={onClose}>
     <View style={styles.content}>
       <AppText role="heading" fontSize="S16" fontWeight="Bold">
-        {t(`vatAndServiceCharge.${texts}.title`)}
+        {t(`vatAndServiceCharge.${textKey}.title`)}
       </AppText>
       <View>
-        <OrderType text={t(`vatAndServiceCharge.${texts}.noRoamly`)} isIncluded={false} />
-        <OrderType text={t(`vatAndServiceCharge.${texts}.includeDineIn`)} isIncluded />
-        <OrderType text={t(`vatAndServiceCharge.${texts}.includePos`)} isIncluded />
+        <OrderType text={t(`vatAndServiceCharge.${textKey}.noRoamly`)} isIncluded={false} />
+        <OrderType text={t(`vatAndServiceCharge.${textKey}.includeDineIn`)} isIncluded />
+        <OrderType text={t(`vatAndServiceCharge.${textKey}.includePos`)} isIncluded />
       </View>
       <AppText role="heading" fontSize="S16" fontWeight="Bold">
-        {t(`vatAndServiceCharge.${texts}.howToCalculate`)}
+        {t(`vatAndServiceCharge.${textKey}.howToCalculate`)}
       </AppText>
       {children}
     </View>

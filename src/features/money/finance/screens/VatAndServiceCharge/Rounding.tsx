@@ -78,7 +78,7 @@ export function RoundingDescriptionModal() {
     <DescriptionModal
       visible={visibleRoundingDescriptionModal}
       onClose={() => change({visibleRoundingDescriptionModal: false})}
-      texts="roundingModal"
+      textKey="roundingModal"
     >
       {described.map(({label, description}, index) => (
         <View key={label}>

@@ -47,7 +47,7 @@ export function ServiceChargeDescriptionModal() {
     <DescriptionModal
       visible={visibleServiceChargeDescriptionModal}
       onClose={() => change({visibleServiceChargeDescriptionModal: false})}
-      texts="serviceChargeModal"
+      textKey="serviceChargeModal"
     >
       <AppText>{t('vatAndServiceCharge.serviceChargeModal.howToCalculate1')}</AppText>
       <AppText>{t('vatAndServiceCharge.serviceChargeModal.howToCalculate2')}</AppText>

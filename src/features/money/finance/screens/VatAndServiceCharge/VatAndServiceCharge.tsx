@@ -19,7 +19,7 @@ import {Column, Gray, Space} from '@/ui/tokens';
 import {eventVatAndServiceChargePage} from '../../state/vatAndServiceChargePage';
 import {Rounding, RoundingBottomSheet, RoundingDescriptionModal} from './Rounding';
 import {ServiceChargeDescriptionModal, ServiceChargeSetting} from './ServiceChargeSetting';
-import {fillPage, findRateFault, storedSettingInput, toPercent, toSettingInput} from './settingForm';
+import {findRateFault, getStoredSetting, toForm, toPercent, toSetting} from './settingForm';
 import {useBillChargesForm} from './useBillChargesForm';
 import {VatSetting} from './VatSetting';
 
@@ -43,14 +43,14 @@ export default function VatAndServiceCharge() {
   // colleagues, which it keeps.
   const [shopAtOpening, setShopAtOpening] = useState(shop);
   if (shop?.id !== shopAtOpening?.id) setShopAtOpening(shop);
-  const isChanged = JSON.stringify(toSettingInput(0, page)) !== JSON.stringify(storedSettingInput(0, shopAtOpening));
+  const isChanged = JSON.stringify(toSetting(page)) !== JSON.stringify(getStoredSetting(shopAtOpening));
 
   const fillForm = useEffectEvent(() => {
-    const setting = shop?.restaurantSetting?.setting;
+    const setting = shopAtOpening?.restaurantSetting?.setting;
     dispatch(resetVatAndServiceChargePage());
-    if (setting) dispatch(setVatAndServiceChargePage(fillPage(setting)));
+    if (setting) dispatch(setVatAndServiceChargePage(toForm(setting)));
   });
-  useLayoutEffect(() => fillForm(), [shop?.id]);
+  useLayoutEffect(() => fillForm(), [shopAtOpening?.id]);
 
   const [save] = useOneAtATime(async () => {
     const {value} = page.serviceCharge;
@@ -64,8 +64,8 @@ export default function VatAndServiceCharge() {
     const update = saveShop({
       formId,
       opened: shopAtOpening,
-      edited: toSettingInput(id, page),
-      toRequest: newest => storedSettingInput(id, newest),
+      edited: {restaurantId: id, ...toSetting(page)},
+      toRequest: newest => ({restaurantId: id, ...getStoredSetting(newest)}),
       // The VAT and its type belong together. If staff change one of them, both are sent as entered.
       together: [['vat', 'vatType']],
       send: actionsChain.restaurantSettingUpdate,

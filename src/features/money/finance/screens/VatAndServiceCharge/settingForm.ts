@@ -11,7 +11,7 @@ const VAT_PERCENT = 7;
 
 type Setting = NonNullable<NonNullable<Business['restaurantSetting']>['setting']>;
 
-export const fillPage = ({vat, vatType, serviceCharge, roundingType}: Setting): Partial<VatAndServiceChargePage> => ({
+export const toForm = ({vat, vatType, serviceCharge, roundingType}: Setting): Partial<VatAndServiceChargePage> => ({
   vatActive: Boolean(vat),
   vatType: vatType ?? VatType.INCLUSIVE,
   serviceChargeActive: Boolean(serviceCharge),
@@ -19,18 +19,17 @@ export const fillPage = ({vat, vatType, serviceCharge, roundingType}: Setting): 
   roundingType: roundingType ?? NO_ROUNDING,
 });
 
-export const toSettingInput = (restaurantId: number, page: VatAndServiceChargePage) => ({
-  restaurantId,
+export const toSetting = (page: VatAndServiceChargePage) => ({
   serviceCharge: page.serviceChargeActive ? Number(formatNumber(page.serviceCharge.value, '0[.]00')) : 0,
   vat: page.vatActive ? VAT_PERCENT : 0,
   vatType: page.vatType,
   roundingType: page.roundingType,
 });
 
-/** Returns the request that would save the shop's setting unchanged. */
-export function storedSettingInput(restaurantId: number, shop: Business | undefined) {
+/** Returns the setting of a shop in the form in which `toSetting` returns what staff have entered. */
+export function getStoredSetting(shop: Business | undefined) {
   const setting = shop?.restaurantSetting?.setting;
-  return toSettingInput(restaurantId, {...emptyPage, ...(setting && fillPage(setting))});
+  return toSetting({...emptyPage, ...(setting && toForm(setting))});
 }
 
 /**
