@@ -20,6 +20,7 @@ export function isIntroDue(seen: Omit<Seen, 'restaurantId'> | undefined, now = d
   return !last.isSame(now, 'day') && now.diff(first, 'day') <= INTRODUCTION_DAYS;
 }
 
+/** Doesn't check the shop's contract. */
 function useShouldShowBottomSheet(): boolean {
   const id = useRestaurantId();
   const isMart = useIsMart();

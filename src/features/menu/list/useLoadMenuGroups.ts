@@ -9,7 +9,7 @@ import {useShopIfManaged} from '@/store/OneShop';
 
 /**
  * Loads the menu groups when a screen opens, since colleagues may have changed them, and again if the store has lost
- * them. Not at each focus: a reload could drop a group that staff have just created from the screen.
+ * them. Not at each focus: a reload only gets the first pages, and could drop a new group, which comes last.
  */
 export function useLoadMenuGroups() {
   const dispatch = useAppDispatch();

@@ -26,7 +26,7 @@ import {useChoiceSwitch} from './useChoiceSwitch';
 import {WarningPopup} from './WarningPopup';
 
 type Props = {
-  /** The ids of options to open. On devices without a built-in printer, the list also scrolls to the first of them. */
+  /** The ids of options to open and scroll to. Devices with a built-in printer only open them. */
   highlightedIds?: string[];
   setHighlightedIds?: (ids: string[]) => void;
   /** Called when staff scroll. The search button is hidden on the way down. */
@@ -70,6 +70,7 @@ export function OptionList({
     setLastHighlighted(highlightedIds);
     if (highlightedIds.length > 0) setOpenIds(highlightedIds);
   }
+  /** `option` still has the old status of `switchedOn`. */
   const endHighlightIfAvailable = (option: LoadedMenuOption, switchedOn: MenuChoice) => {
     const areAllAvailable = option.values.every(({id, outOfStock}) => id === switchedOn.id || !outOfStock);
     if (areAllAvailable && highlightedIds.includes(option.id)) {
@@ -97,6 +98,7 @@ export function OptionList({
   useEffect(() => scrollToHighlighted(), [highlightedIds, isListed]);
 
   const showSearchButton = useEffectEvent(() => setVisibleSearchButton?.(true));
+  // Shows the search button again when the list closes.
   useEffect(() => () => showSearchButton(), []);
   const toggleSearchButton = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
     const {y} = nativeEvent.contentOffset;

@@ -20,10 +20,11 @@ type Props = {
   isBusy: boolean;
   /** Whether a choice of the option is being switched. */
   isDisabled: boolean;
+  /** Also called to switch the choice on. */
   onSetOutOfStock: () => void;
 };
 
-/** A choice with its status and its switch. */
+/** A choice of an option, with its status and its switch. */
 export function PropertyValueItem({value: {id, name, status, outOfStock}, isBusy, isDisabled, onSetOutOfStock}: Props) {
   const statusText = statusTexts[status];
   return (

@@ -41,7 +41,7 @@ const reloadItemsWith =
     // If the items of the option aren't known, reloads all open groups.
     const groupIds = menu.expandedMenuGroups.filter(id => linkedGroupIds.length === 0 || linkedGroupIds.includes(id));
     for (const groupId of groupIds) {
-      // Drops a next page in flight, since it may be older than this change.
+      // Without this token, a next page in flight is dropped, since it may be stale.
       dispatch(eventMenu.updateNextMenuItemByGroupId({groupId, next: undefined}));
       const load = () => dispatch(actionsMenu.getMenuItemByGroupId(businessId, groupId));
       fireAndForget(requestWithRetry(load, () => isManagedShop(businessId)));

@@ -18,7 +18,7 @@ import type {FullMenuGroup} from '../list/screens/SelectMultipleMenu/selection';
 import {isOptionUnavailable, menuWithOptionsSoldOutTracker} from './requiredOptions';
 import {warnOfUnavailableItems} from './unavailableWarning';
 
-/** What staff have selected in the picker: single items and whole groups, which get the option. */
+/** What staff have selected for an option: single items and whole groups. */
 type PickerResult = {option: LoadedMenuOption; restaurantId: number; ids: string[]; fullGroups: FullMenuGroup[]};
 
 export const trackOptionClick = (el: string) => customTrackEvent({ec: 'menuOption', ea: EVENT_ACTION.click, el});
@@ -107,8 +107,7 @@ export const saveLinks =
   (dispatch, getState) => {
     const {id} = openedOption;
     const save = saveMergedChanges({
-      // The option's id is enough: each opening of the picker has another `openedOption`, which makes
-      // `saveMergedChanges` forget earlier tries.
+      // The same at each opening of the picker. But `openedOption` is new, so earlier attempts to save don't count.
       formId: id,
       read: actionsMenuOption.getMenuPropertyById({userId: requireUserId(getState()), businessId, id}),
       opened: openedOption,
@@ -119,7 +118,7 @@ export const saveLinks =
     return dispatch(save);
   };
 
-/** Adds the option to the selection, and removes it from all other items except bundles. Returns true if saved. */
+/** Saves the selection as the items that have the option. Never sends bundles. Returns true if saved. */
 const savePicked =
   ({option, restaurantId, ids, fullGroups}: PickerResult): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
@@ -132,8 +131,8 @@ const savePicked =
     );
     const knownIdsInGroups = groupsWithoutBundles.flatMap(({menuGids}) => menuGids);
     const pickedIds = [...new Set([...ids, ...knownIdsInGroups])];
-    // Sends a whole group only if the ids of its items aren't all known. With single items, `saveLinks` keeps the
-    // changes of colleagues.
+    // Send a group only if the picker doesn't know all its items. Otherwise `pickedIds` is enough, and `saveLinks` can
+    // keep the changes of colleagues.
     const menuGroupWithItemCount = groupsWithoutBundles
       .filter(({menuGids: knownIds, numberOfItems}) => knownIds.length < numberOfItems)
       .map(({menuGroupId, numberOfItems}) => ({menuGroupId, menuItemCount: numberOfItems}));

@@ -20,6 +20,7 @@ import type {MenuChoice} from './PropertyValueItem';
  */
 type SwitchOffDialog = {option: LoadedMenuOption; choice: MenuChoice; menuItems?: LoadedMenuOption['menuItems']};
 
+/** Also sent when staff switch off a choice. */
 const trackSwitchPress = () => customTrackEvent({ec: 'menuAvailable', ea: 'switchOn', el: 'editMenu'});
 
 const trackStatus = (status: SoldOutStatus) =>
@@ -51,12 +52,11 @@ export function useChoiceSwitch(onSwitchedOn: (option: LoadedMenuOption, choice:
     setQueue(others => [...others, dialog]);
   };
   const switchOn = async (option: LoadedMenuOption, choice: MenuChoice) => {
-    // The press on the switch has sent this event already. Send it again, since the statistics expect it twice.
+    // The second event for this press: the statistics expect two if staff switch a choice on.
     trackSwitchPress();
     const [, failure] = await setStatus(option, choice, 'AVAILABLE');
     if (!failure) onSwitchedOn(option, choice);
   };
-  /** Called when staff press the switch of a choice, to switch it on or off. */
   const pressSwitch = async (option: LoadedMenuOption, choice: MenuChoice) => {
     if (!checkPermission('MENU_UPDATE_STATUS')) {
       dispatch(actionsAlert.tellNoEditPermission());

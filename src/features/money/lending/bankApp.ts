@@ -6,7 +6,7 @@ import {getStore} from '@/store/current';
 export const openBankApp = () => links.open(getStore().getState().config.value?.omxConfig.loanDeepLinkUrl ?? '');
 
 /**
- * True if one of the last pages before the bank's app is in front. Only then does the app go to the home when the user
- * returns: an order or a chat above these pages must stay open.
+ * True if the user sees one of the last pages before the bank's app. When the user returns from the bank, only these
+ * pages go to the home: an order or a chat above them must stay open.
  */
 export const isFinalLoanPage = () => ['colendingApproved', 'colendingTermandCond'].includes(getCurrentRoute());

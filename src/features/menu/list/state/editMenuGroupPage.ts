@@ -11,6 +11,7 @@ export type EditMenuGroupPage = NamedForm & {
   endTime: Field<string>;
   /** Whether the group has selling hours. */
   activeLimiteTime: boolean;
+  /** Opens if staff enter the name of the recommended group. */
   showRecommendedMenuModal: boolean;
 };
 

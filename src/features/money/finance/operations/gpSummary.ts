@@ -5,7 +5,7 @@ import {eventGpSummary} from '../state/gpBilling';
 
 /** Unused. */
 export const actionsGpSummary = {
-  /** Loads the GP summary. Never throws: after a failure, the old summary stays. */
+  /** Loads the GP summary. Never throws. After a failure, the store ignores `undefined`, and keeps its summary. */
   getGPSummayReport:
     (restaurantId: number): AppThunk =>
     async (dispatch, _getState, {api}) => {

@@ -17,6 +17,7 @@ type Props = {
   onBack: () => void;
   onDismiss: () => void;
   onResendEmail: () => void;
+  /** Opens the mailbox. */
   onButtonPress: () => void;
 };
 

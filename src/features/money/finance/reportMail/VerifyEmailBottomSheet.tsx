@@ -14,6 +14,7 @@ type Props = {
   email: string;
   onDismiss: () => void;
   onEditPress: () => void;
+  /** Sends the mail. */
   onButtonPress: () => void;
 };
 

@@ -2,7 +2,7 @@ import {combineReducers, createSlice} from '@reduxjs/toolkit';
 
 import {fieldSetters} from '@/store/fieldSetters';
 
-/** The summary as the REST API returns it. The app doesn't read its fields. */
+/** The GP summary as the REST API returns it. The app doesn't read its fields. */
 type State = {value: unknown; isFetching: boolean};
 
 const initialState: State = {value: {}, isFetching: false};

@@ -16,6 +16,7 @@ export type VatAndServiceChargePage = {
   visibleRoundingBottomSheet: boolean;
   visibleRoundingDescriptionModal: boolean;
   visibleServiceChargeDescriptionModal: boolean;
+  /** True while the form saves. */
   isFetching: boolean;
 };
 

@@ -14,7 +14,7 @@ import {SecondaryBannerColendingOnboarding} from './SecondaryBannerColendingOnbo
 import {SmallBannerColendingOnboarding} from './SmallBannerColendingOnboarding';
 
 type Props = {
-  /** At present, the app only uses "secondary". */
+  /** Always "secondary" at present. The other banners are unused. */
   type?: (typeof BannerType)[keyof typeof BannerType];
   loanValue?: string;
 };
@@ -29,6 +29,7 @@ export function BannerColendingOnboarding({type = BannerType.PRIMARY, loanValue 
   const allowPersonalization = useAppSelector(selectAllowsPersonalization);
 
   useEffect(() => {
+    // Loads the lenders' offers.
     fireAndForget(dispatch(actionsCoLending.getLoanBorrowerCandidate2()));
   }, [dispatch]);
 

@@ -40,7 +40,7 @@ const OPTIONS = 1;
 /** With fewer items than this, the screen recommends a longer menu. */
 const MIN_ITEMS = 5;
 
-/** Loads the menu at each visit. */
+/** Empties the stored menu at the start, and loads it at each visit. */
 function useLoadMenu() {
   const dispatch = useAppDispatch();
   const businessId = useRestaurant()?.id;
@@ -90,15 +90,13 @@ const ManageMenu: Screen = ({navigation, route: {params}}) => {
   const restaurantId = useRestaurantId();
   const itemCount = useAppSelector(({menuStatistics}) => menuStatistics.value?.numberOfMenuItems ?? 0);
   const [chosenTab, setChosenTab] = useState(MENU);
-  // If another screen opens the menu, there are new route params, and the items are shown. A press on the tab has no
-  // params.
+  // Other screens open this one with new route params. Then show the items. The tab bar passes no params.
   const [latestParams, setLatestParams] = useState(params);
   if (params && params !== latestParams) {
     setLatestParams(params);
     setChosenTab(MENU);
   }
-  // Grocery shops have no options. So if staff go to a grocery shop while the options of a restaurant are open, show
-  // the items.
+  // Grocery shops have no options. Staff may come from a restaurant whose options are open.
   const tabIndex = isMart ? MENU : chosenTab;
   const [isSearchButtonVisible, setIsSearchButtonVisible] = useState(true);
   const [isTipShown, setIsTipShown] = useState(itemCount > 0 && itemCount < MIN_ITEMS);

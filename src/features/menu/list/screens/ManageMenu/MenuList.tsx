@@ -56,11 +56,8 @@ function usePicksIntroduction() {
 }
 
 type Props = {
-  /** Reloads the menu. */
   reload: () => Promise<void>;
-  /** Whether the last reload has failed. */
   hasFailed: boolean;
-  /** Shows the options with these ids. */
   showOptions: (ids: string[]) => void;
 };
 
@@ -69,7 +66,7 @@ export function MenuList({reload, hasFailed, showOptions}: Props) {
   const navigation = useNavigation();
   const businessId = useAppSelector(({restaurant}) => restaurant.value?.id);
   const groups = useAppSelector(state =>
-    // While a picker is open above, the store may hold the menu of another shop.
+    // A picker above this screen can replace the stored menu by that of another shop.
     holdsMenuOf(state, state.restaurant.value?.id)
       ? menuGroupSelectors.sortMenuGroupUncatAndPopularPicks(state)
       : noGroups,

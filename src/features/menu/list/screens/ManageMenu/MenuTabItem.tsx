@@ -21,7 +21,7 @@ import {turnMenuSwitch} from '../../operations/menuSwitch';
 
 type Props = {id: string; groupId: string};
 
-/** An item in the menu list. Staff can edit it, switch it on and off, and add a missing photo. */
+/** The row of an item in the menu tab. Staff can edit the item, switch it on and off, and add a missing photo. */
 export const MenuTabItem = memo(function MenuTabItem({id, groupId}: Props) {
   const dispatch = useAppDispatch();
   const restaurantId = useRestaurantId();

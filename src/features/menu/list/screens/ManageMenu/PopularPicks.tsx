@@ -22,7 +22,7 @@ import {loadPopularPicks} from '../../operations/visitMenu';
 
 const SIZE = 88;
 
-/** The items that customers order most. Those without a photo come first. */
+/** The items that customers order most, side by side. */
 export function PicksStrip() {
   const picks = useAppSelector(({menu}) => menu.popularPicks);
   const isFetching = useAppSelector(({menu}) => menu.isPopularPicksFetching);
@@ -36,6 +36,7 @@ export function PicksStrip() {
   );
 }
 
+/** The card of one popular item. */
 function PopularPicks({pick: {seq: rank, item}}: {pick: PopularPick}) {
   const dispatch = useAppDispatch();
   const restaurantId = useRestaurantId();

@@ -56,7 +56,7 @@ function usePartners() {
   );
 }
 
-/** Lists what staff can add to the menu or change on it. */
+/** Lets staff choose what to add to the menu, or edit its groups. */
 const ManageMenuSelection: Screen = () => {
   const isMart = useIsMart();
   usePartners();
@@ -101,7 +101,7 @@ const ManageMenuSelection: Screen = () => {
   );
 };
 
-/** Opens the item editor. Pharmacies get a form instead, since their items are checked before the sale. */
+/** Opens the item editor. Pharmacies get a web form instead, since their items are checked before the sale. */
 function AddItem() {
   const dispatch = useAppDispatch();
   const isMart = useIsMart();

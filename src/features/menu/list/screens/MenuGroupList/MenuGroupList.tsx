@@ -24,10 +24,7 @@ import {useLoadMenuGroups} from '../../useLoadMenuGroups';
 
 const {getMenuGroups, getMenuGroupsWithoutUncatAndRecommend} = menuGroupSelectors;
 
-/**
- * Returns the groups that have a name, except those of promotions, which staff can't change, and those that the app
- * creates itself. The recommended group is only included if a feature flag is on.
- */
+/** Returns the groups that staff can edit, and the recommended group if a feature flag is on. */
 function useListedGroups(): MenuGroup[] {
   const showsRecommended = useFeatureFlagEnabled('dpq.omx-app.revise-menu-group-name-validation.allowed-version');
   const groups = useAppSelector(showsRecommended ? getMenuGroups : getMenuGroupsWithoutUncatAndRecommend);

@@ -36,7 +36,7 @@ const MenuImageSelector: Screen<Params> = ({route}) => {
   const photosOf = usePhotos();
   const {onSelect} = route.params;
 
-  // The list has rows of three photos. The first photo stands for its row.
+  // The first photo of each row stands for the row.
   const firstPhotosOfRows = (group: MenuGroup) => photosOf(group).filter((_, index) => index % COLUMNS === 0);
   const renderRow = (firstPhoto: string, group: MenuGroup) => {
     const photos = photosOf(group);

@@ -30,7 +30,6 @@ const SearchMenu: Screen = () => {
   const canSwitch = useHasPermission('MENU_UPDATE_STATUS');
   const {text, changeText, searchesOnDevice, isSearching} = useMenuSearch(restaurantId);
   const results = useSearchListProps({restaurantId, isSearching, isLocal: searchesOnDevice});
-  /** The item that staff are switching off, while the dialog is open. */
   const [itemToSwitchOff, setItemToSwitchOff] = useState<FoundMenuItem>();
 
   const setStatus = useCallback(

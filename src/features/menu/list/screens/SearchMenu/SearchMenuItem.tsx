@@ -14,7 +14,6 @@ type Props = {
   onSwitchChange?: (item: FoundMenuItem) => void;
 };
 
-/** An item in the search results. */
 export const SearchMenuItem = memo(function SearchMenuItem({item, index, onSwitchChange}: Props) {
   const dispatch = useAppDispatch();
   const isFetching = useAppSelector(({menu}) => menu.statusChangeFetchingMenuIds.includes(item.id));

@@ -27,8 +27,8 @@ function useDeviceSearch(businessId: number | undefined) {
     isEnabled && !isTooLarge ? menuListVariables(userId, businessId) : skipToken,
     {refetchOnMountOrArgChange: true},
   );
-  // `isTooLarge` is undefined if its request has failed. A menu with a next page is too large, too, since a page has
-  // room for the largest menu that the device searches.
+  // If the request for `isTooLarge` has failed, a next page shows that the menu is too large: the first page has room
+  // for `maxItems`.
   const menuList = isTooLarge || firstPage?.nextPage ? undefined : firstPage?.menuList;
   return useMemo(
     () =>
@@ -60,6 +60,7 @@ export function useMenuSearch(businessId: number | undefined) {
   const searchCurrentText = useEffectEvent(() => searchUnlessReplaced(text));
 
   useEffect(() => {
+    // On the device, an empty text keeps the last results.
     const keepsResults = searchOnDevice && !text;
     if (!hasTyped || !businessId || keepsResults) return undefined;
     let isTextCurrent = true;

@@ -39,7 +39,6 @@ import {
 } from './selection';
 
 type Params = {
-  /** The title of the screen. */
   headerText?: string;
   pickerType?: PickerType;
   /** The ids of the items that are selected at first. */
@@ -50,8 +49,8 @@ type Params = {
    */
   menuPropertyMenuItems?: KnownItem[];
   /**
-   * Called at each press on "Save". `true` as result closes the picker, and `false` says that nothing was saved. After
-   * any other result the picker stays open, and the selection counts as saved.
+   * Called at each press on "Save". The picker closes if the result is `true`. Otherwise it stays open, and the
+   * selection counts as saved unless the result is `false`.
    * - `menuIds`: the selected items, except those in `fullGroups`.
    * - `menuItems`: all items that the picker has loaded.
    * - `fullGroups`: groups whose items are all selected. Needs `selectAllEnabled`.
@@ -88,9 +87,7 @@ function useGroupItems(businessId: number | undefined, knownItems: KnownItem[]) 
   return [getGroupItems, loadAllIds] as const;
 }
 
-/**
- * Returns all items that the store has held since the picker opened. They stay if another screen clears the store's menu.
- */
+/** Returns all items that the store has held since the picker opened, even after another screen has cleared them. */
 function useAllItemsSinceOpening() {
   const storedItems = useAppSelector(({menu}) => menu.value.items);
   const [{latestItems, allItems}, setItems] = useState({latestItems: storedItems, allItems: storedItems});

@@ -1,9 +1,9 @@
 import type {MenuGroup} from '@/shared/menu/state/menu';
 
-/** An item and its groups, from the screen that opened the picker. The picker may not have loaded the item yet. */
+/** An item (`gid`) and its groups, from the screen that opened the picker. The picker may not have loaded it yet. */
 export type KnownItem = {gid: string; menuGroupIds: string[]};
 
-/** A group whose items are all selected, even those that aren't loaded. */
+/** A group whose items are all selected. `menuGids`: the items that the picker knows. */
 export type FullMenuGroup = {menuGroupId: string; numberOfItems: number; menuGids: string[]};
 
 /** The known items of a group. `isComplete`: these are all items of the group. */
@@ -12,7 +12,6 @@ export type GroupItems = {group: MenuGroup; ids: string[]; isComplete: boolean};
 /** `ids`: the selected items, except those in `fullGroups`. */
 export type Selection = {ids: string[]; fullGroups: FullMenuGroup[]};
 
-/** Adds ids at the end of the selection. */
 export const addIds = (selectedIds: string[], ids: string[]): string[] => [...new Set([...selectedIds, ...ids])];
 
 export function removeIds(selectedIds: string[], ids: string[]): string[] {
@@ -21,7 +20,6 @@ export function removeIds(selectedIds: string[], ids: string[]): string[] {
 }
 
 type Sources = {
-  /** Items from the screen that opened the picker. */
   known: KnownItem[];
   hasNextPage: boolean;
   /** The ids of all items in the group. Undefined until these ids are loaded. */

@@ -15,7 +15,11 @@ import {Gray, Orange, Space} from '@/ui/tokens';
 import {useLeaveUnless} from '@/ui/useLeaveUnless';
 import {SortServerList} from '../../SortServerList';
 
-type Params = {groupId?: string; groupGid?: string};
+type Params = {
+  groupId?: string;
+  /** Unused. */
+  groupGid?: string;
+};
 
 const MenuStatus = ({menuItem}: {menuItem: ListedMenuItem}) => {
   const {isOn, text} = getAvailability(menuItem, {watchesOptions: false, lacksPickup: useLacksPickup()});

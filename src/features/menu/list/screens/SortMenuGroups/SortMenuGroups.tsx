@@ -21,7 +21,7 @@ const toInput = (group: MenuGroup, restaurantId: number): MenuGroupInput => ({
   recommended: group.recommended ?? false,
 });
 
-/** Numbers the groups. The first number is for the recommended group, even if the shop has none. */
+/** Sets `seq` by the order. Number 1 is for the recommended group, even if the shop has none. */
 function withNumbers(groups: MenuGroupInput[]): MenuGroupInput[] {
   const recommended = groups.filter(group => group.recommended).slice(0, 1);
   const others = groups.filter(group => !group.recommended);
@@ -34,7 +34,6 @@ function withNumbers(groups: MenuGroupInput[]): MenuGroupInput[] {
 /** Lets staff sort the menu groups. Only changes their order: all other values are sent as they are on the server. */
 const SortMenuGroups: Screen = () => {
   const restaurantId = useRestaurantId();
-  // Staff can't move the groups of promotions.
   const isPromotionGroup = useIsPromotionGroup();
   if (!restaurantId) return null;
 
@@ -47,6 +46,7 @@ const SortMenuGroups: Screen = () => {
   return (
     <SortServerList
       emptyText={t('menu.nogroup')}
+      // Hides the groups that staff can't move.
       excludeData={({name, recommended}) => recommended || isPromotionGroup(name)}
       read={actionsMenu.readMenuGroups(restaurantId)}
       reload={() => actionsMenu.getMenuGroup(restaurantId)}

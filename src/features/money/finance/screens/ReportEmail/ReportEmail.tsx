@@ -32,10 +32,7 @@ const {setVerifyReportEmail} = eventVerifyEmail;
 
 const isEmailVerified = () => Boolean(getStore().getState().userSettings.value?.emailVerifiedTime);
 
-/**
- * True if the page opens with the request to verify the email address. After the time `reportVerifyTime`, the page no
- * longer does so.
- */
+/** True if the page opens with the request to verify the email address. From `reportVerifyTime` on, it doesn't. */
 const shouldAskToVerify = () =>
   !isEmailVerified() && Date.now() < (getStore().getState().config.value?.dpqConfig?.reportVerifyTime ?? 0);
 
@@ -64,7 +61,7 @@ function ReportChannels() {
   const [sheet, setSheet] = useState<'verify' | 'sent' | undefined>(() => (shouldAskToVerify() ? 'verify' : undefined));
   const {secondsLeft, restart: restartCountdown, stop: stopCountdown} = useCountdown(60, {isWaiting: true});
 
-  // The user verifies the email and joins the messenger's chat (`registerZEL`) outside the app. Check both on return.
+  // The user verifies the email (`registerReport`) or joins the chat (`registerZEL`) outside the app. Check on return.
   useOnAppForeground(async () => {
     const {registerReport, registerZEL} = getStore().getState().verifyEmail;
     if (registerReport.inProgress) {

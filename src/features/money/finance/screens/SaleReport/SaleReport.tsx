@@ -31,7 +31,7 @@ import {ReportRegisterModal} from './ReportRegisterModal';
 
 const {setVerifyReportEmail, setVerifyReportEmailSuccess} = eventVerifyEmail;
 
-/** Parameters for the platform's web page. `OMXWebview` adds them to the address. */
+/** `OMXWebview` adds these parameters to the address of the web page. `url` doesn't replace this address. */
 type Params = {
   url?: string;
   /** Public ids of the shops in the report. By default the screen's shop. An empty list means all shops. */
@@ -53,12 +53,12 @@ const ReportSetting = () => (
   />
 );
 
-/** Puts the settings button into the header. The web page can replace it by a button of its own. */
+/** Puts the settings button into the header, where the web page may have replaced it by a button of its own. */
 const showSettingsButton = (navigation: ScreenProps['navigation']) =>
   navigation.setOptions({headerRight: () => <ReportSetting />});
 
 /**
- * Returns true if the page should offer to send reports by messenger and email:
+ * Returns true if the page should offer reports by messenger and email, for one of these reasons:
  * - The user has just verified the email address.
  * - The user hasn't set up both ways yet, and hasn't closed the offer today or for good. If the messenger connection
  *   doesn't load, the messenger counts as not set up.
@@ -96,10 +96,7 @@ const SaleReport: Screen<Params | undefined> = ({navigation}) => {
     void dispatch(checkIfOfferIsDue()).then(isDue => isDue && setSheet(shown => shown ?? 'offer'));
   }, [dispatch]);
 
-  /**
-   * The user signs up outside the app. Checks the result on return, and shows it in the offer. `registerZEL` and
-   * `zelConnect` stand for the messenger.
-   */
+  // The user signs up outside the app. These functions check the result on return, and show it in the offer.
   const checkChatSignUp = () => {
     const {userConnection, verifyEmail} = getStore().getState();
     const isSigningUp = verifyEmail.registerZEL.inProgress && !userConnection.value.zelConnect;

@@ -39,8 +39,7 @@ export default function VatAndServiceCharge() {
   const isServiceChargeAvailable = useIsServiceChargeAvailable();
   const maySave = useHasPermission('BIZINFO_MANAGE');
 
-  // The shop as it was when the page opened. A save needs this record to tell the changes of staff here from those of
-  // colleagues, which it keeps.
+  // The shop as it was when the page opened. A save compares with this record, to keep the changes of colleagues.
   const [shopAtOpening, setShopAtOpening] = useState(shop);
   if (shop?.id !== shopAtOpening?.id) setShopAtOpening(shop);
   const isChanged = JSON.stringify(toSetting(page)) !== JSON.stringify(getStoredSetting(shopAtOpening));

@@ -21,7 +21,7 @@ export function VatSetting() {
     {type: VatType.INCLUSIVE, text: t('vatAndServiceCharge.inclusiveVat')},
     {type: VatType.EXCLUSIVE, text: t('vatAndServiceCharge.exclusive')},
   ];
-  /** Turning VAT off sets the type to "inclusive". Turning it on again restores the earlier type. */
+  /** Each press restores the VAT type from before the last press. The first press sets "inclusive". */
   const toggle = () => {
     change({vatActive: !vatActive, vatType: typeAfterToggle.current});
     typeAfterToggle.current = vatType;

@@ -26,16 +26,13 @@ export const toSetting = (page: VatAndServiceChargePage) => ({
   roundingType: page.roundingType,
 });
 
-/** Returns the setting of a shop in the form in which `toSetting` returns what staff have entered. */
+/** Returns the shop's setting in the format of `toSetting`, to compare it with the form. */
 export function getStoredSetting(shop: Business | undefined) {
   const setting = shop?.restaurantSetting?.setting;
   return toSetting({...emptyPage, ...(setting && toForm(setting))});
 }
 
-/**
- * Returns an error message if the entered service charge is invalid. 0 is invalid, too: staff use the switch to charge
- * nothing.
- */
+/** Returns an error message for an invalid service charge. 0 is invalid: staff use the switch to charge nothing. */
 export function findRateFault(rate: string, maxPercent: number): string | undefined {
   if (!(Number(rate) > 0)) return t('common.required');
   return Number(rate) > maxPercent ? t('vatAndServiceCharge.serviceChargeError', {value: maxPercent}) : undefined;

@@ -1,7 +1,7 @@
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {eventVatAndServiceChargePage, type VatAndServiceChargePage} from '../../state/vatAndServiceChargePage';
 
-/** Returns the values of the form, and a function that changes some of them. */
+/** Returns the form of `VatAndServiceCharge`, and a function that changes some fields. */
 export function useBillChargesForm() {
   const dispatch = useAppDispatch();
   const page = useAppSelector(({ui}) => ui.vatAndServiceChargePage);
