@@ -14,11 +14,11 @@ import {Blue, Gray, Green, Orange, Radius, Red, Space} from '@/ui/tokens';
 /** A floating panel that counts log entries, and opens the logs. The debug menu switches it on. */
 export function LogRequestButton() {
   const dispatch = useAppDispatch();
-  const [showsTracker, setShowsTracker] = useState(false);
+  const [showsTrackerButtons, setShowsTrackerButtons] = useState(false);
   const currentScreen = useAppSelector(({navigationStore}) => navigationStore.currentScreen);
   const isEnable = useAppSelector(({debug}) => debug.isEnable);
-  const requests = useAppSelector(({debug}) => debug.logRequests.length);
-  const trackers = useAppSelector(({debug}) => debug.logTrackers.length);
+  const requestCount = useAppSelector(({debug}) => debug.logRequests.length);
+  const trackerCount = useAppSelector(({debug}) => debug.logTrackers.length);
   if (!isEnable) return null;
 
   return (
@@ -26,7 +26,7 @@ export function LogRequestButton() {
       <AppText fontSize="S12" textAlign="center">
         {currentScreen}
       </AppText>
-      <AppText fontWeight="Medium">Logs({requests})</AppText>
+      <AppText fontWeight="Medium">Logs({requestCount})</AppText>
       <View style={styles.buttons}>
         <Square
           color={Red[600]}
@@ -37,15 +37,15 @@ export function LogRequestButton() {
         <Square color={Green[600]} icon="EyeClose" label="Show requests" onPress={() => navigate('logRequest')} />
       </View>
       <TouchableOpacity
-        aria-expanded={showsTracker}
+        aria-expanded={showsTrackerButtons}
         hitSlop={4}
-        onPress={() => setShowsTracker(!showsTracker)}
+        onPress={() => setShowsTrackerButtons(!showsTrackerButtons)}
         style={styles.fold}
       >
-        <AppText fontWeight="Medium">Tracker({trackers})</AppText>
-        <Icon name={showsTracker ? 'UpArrow' : 'DownArrow'} width={14} height={14} />
+        <AppText fontWeight="Medium">Tracker({trackerCount})</AppText>
+        <Icon name={showsTrackerButtons ? 'UpArrow' : 'DownArrow'} width={14} height={14} />
       </TouchableOpacity>
-      {showsTracker && (
+      {showsTrackerButtons && (
         <View style={styles.buttons}>
           <Square
             color={Red[600]}

@@ -5,10 +5,14 @@ import MapView, {Marker} from 'react-native-maps';
 
 import type {Coordinate} from '../position/types';
 import {PinMap as DrawnMap} from './index.web';
-import {PIN_HEIGHT, pinPicture, SPAN} from './pin';
+import {PIN_HEIGHT, pinPicture, VISIBLE_DEGREES} from './pin';
 import type {PinMapView} from './types';
 
-const regionAround = (place: Coordinate) => ({...place, latitudeDelta: SPAN, longitudeDelta: SPAN});
+const regionAround = (place: Coordinate) => ({
+  ...place,
+  latitudeDelta: VISIBLE_DEGREES,
+  longitudeDelta: VISIBLE_DEGREES,
+});
 
 const SystemMap: PinMapView = ({
   ref,

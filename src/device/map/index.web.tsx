@@ -2,23 +2,18 @@ import {useImperativeHandle, useRef, useState} from 'react';
 import {type GestureResponderEvent, Image, StyleSheet, Text, View} from 'react-native';
 
 import type {Coordinate} from '../position/types';
-import {PIN_HEIGHT, PIN_WIDTH, pinPicture, SPAN} from './pin';
+import {PIN_HEIGHT, PIN_WIDTH, pinPicture, VISIBLE_DEGREES} from './pin';
 import type {PinMapView} from './types';
 
-/** Degrees between two streets. */
-const BLOCK = SPAN / 4;
+const DEGREES_PER_BLOCK = VISIBLE_DEGREES / 4;
 
-/**
- * Returns where streets cross an edge of the map, in points from the edge's start.
- * - `middle`: latitude or longitude in the middle of the edge
- * - `length`: points
- * - `scale`: degrees per point
- */
-function streets(middle: number, length: number, scale: number): number[] {
-  const start = middle - (length / 2) * scale;
-  const first = Math.ceil(start / BLOCK);
-  const count = Math.ceil((length * scale) / BLOCK);
-  return Array.from({length: count}, (_, index) => ((first + index) * BLOCK - start) / scale);
+/** Returns where streets cross an edge of the map, in points from the edge's start. */
+function findStreets(middleDegrees: number, edgePoints: number, degreesPerPoint: number): number[] {
+  const startDegrees = middleDegrees - (edgePoints / 2) * degreesPerPoint;
+  const first = Math.ceil(startDegrees / DEGREES_PER_BLOCK);
+  const count = Math.ceil((edgePoints * degreesPerPoint) / DEGREES_PER_BLOCK);
+  const streets = Array.from({length: count}, (_, index) => (first + index) * DEGREES_PER_BLOCK);
+  return streets.map(degrees => (degrees - startDegrees) / degreesPerPoint);
 }
 
 /**
@@ -33,10 +28,9 @@ export const PinMap: PinMapView = ({ref, center, pin, isStill = false, onReady, 
 
   const middle = isStill ? center : movedCenter;
   const shownPin = draggedPin ?? pin;
-  /** Degrees per point. */
-  const scale = SPAN / width;
-  const pinLeft = width / 2 + ((shownPin?.longitude ?? 0) - middle.longitude) / scale;
-  const pinTop = height / 2 - ((shownPin?.latitude ?? 0) - middle.latitude) / scale;
+  const degreesPerPoint = VISIBLE_DEGREES / width;
+  const pinLeft = width / 2 + ((shownPin?.longitude ?? 0) - middle.longitude) / degreesPerPoint;
+  const pinTop = height / 2 - ((shownPin?.latitude ?? 0) - middle.latitude) / degreesPerPoint;
 
   const moveTo = (place: Coordinate) => {
     setMovedCenter(place);
@@ -51,8 +45,8 @@ export const PinMap: PinMapView = ({ref, center, pin, isStill = false, onReady, 
   const placeAfterDrag = ({nativeEvent: {pageX, pageY}}: GestureResponderEvent, direction: 1 | -1) => {
     const {x, y, place} = dragStart.current;
     return {
-      latitude: place.latitude - direction * (pageY - y) * scale,
-      longitude: place.longitude + direction * (pageX - x) * scale,
+      latitude: place.latitude - direction * (pageY - y) * degreesPerPoint,
+      longitude: place.longitude + direction * (pageX - x) * degreesPerPoint,
     };
   };
 
@@ -65,15 +59,15 @@ export const PinMap: PinMapView = ({ref, center, pin, isStill = false, onReady, 
       onResponderGrant={event => startDrag(event, middle)}
       onResponderMove={event => moveTo(placeAfterDrag(event, -1))}
       onStartShouldSetResponder={() => !isStill}
-      style={[styles.ground, !isStill && ownTouches, style]}
+      style={[styles.ground, !isStill && noBrowserScroll, style]}
       testID={testID}
     >
       {/* Streets unmount while the map moves. That would end a drag that began on one, so they take no touches. */}
       <View pointerEvents="none" style={StyleSheet.absoluteFill}>
-        {streets(middle.longitude, width, scale).map(left => (
+        {findStreets(middle.longitude, width, degreesPerPoint).map(left => (
           <View key={left} style={[styles.street, {left, width: 6, height}]} />
         ))}
-        {streets(-middle.latitude, height, scale).map(top => (
+        {findStreets(-middle.latitude, height, degreesPerPoint).map(top => (
           <View key={top} style={[styles.street, {top, width, height: 6}]} />
         ))}
       </View>
@@ -104,7 +98,7 @@ export const PinMap: PinMapView = ({ref, center, pin, isStill = false, onReady, 
 const COORDINATES_WIDTH = 160;
 
 /** Keeps the browser from scrolling the page when the user drags the map. */
-const ownTouches: object = {touchAction: 'none'};
+const noBrowserScroll: object = {touchAction: 'none'};
 
 const styles = StyleSheet.create({
   ground: {overflow: 'hidden', backgroundColor: '#EDF0F2', userSelect: 'none'},

@@ -5,4 +5,4 @@ export const PIN_WIDTH = 28;
 export const PIN_HEIGHT = 32;
 
 /** The degrees that a map shows from edge to edge: a few streets. */
-export const SPAN = 0.002;
+export const VISIBLE_DEGREES = 0.002;

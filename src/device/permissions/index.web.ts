@@ -1,6 +1,6 @@
 import type {PermissionName, PermissionStatus, Permissions} from './types';
 
-const statuses: Record<PermissionState | NotificationPermission, PermissionStatus> = {
+const statusOf: Record<PermissionState | NotificationPermission, PermissionStatus> = {
   granted: 'granted',
   denied: 'blocked',
   prompt: 'denied',
@@ -9,7 +9,7 @@ const statuses: Record<PermissionState | NotificationPermission, PermissionStatu
 
 async function query(name: 'camera' | 'geolocation') {
   try {
-    return statuses[(await navigator.permissions.query({name})).state];
+    return statusOf[(await navigator.permissions.query({name})).state];
   } catch {
     // Older versions of Firefox can't report the camera permission, so the app asks for it.
     return 'denied';
@@ -18,7 +18,7 @@ async function query(name: 'camera' | 'geolocation') {
 
 async function check(name: PermissionName): Promise<PermissionStatus> {
   if (name === 'photos') return 'granted'; // The browser's file chooser is the user's consent.
-  if (name === 'notifications') return 'Notification' in window ? statuses[Notification.permission] : 'unavailable';
+  if (name === 'notifications') return 'Notification' in window ? statusOf[Notification.permission] : 'unavailable';
   return query(name === 'location' ? 'geolocation' : name);
 }
 
@@ -26,7 +26,7 @@ async function request(name: PermissionName): Promise<PermissionStatus> {
   const status = await check(name);
   if (status !== 'denied') return status;
   try {
-    if (name === 'notifications') return statuses[await Notification.requestPermission()];
+    if (name === 'notifications') return statusOf[await Notification.requestPermission()];
     if (name === 'camera') {
       const stream = await navigator.mediaDevices.getUserMedia({video: true});
       for (const track of stream.getTracks()) track.stop();

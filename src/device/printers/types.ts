@@ -2,7 +2,7 @@
 // only the calls that the app makes. If a call returns a promise, it resolves when the printer has accepted the
 // command.
 
-type Done = Promise<unknown> | undefined;
+type MaybePromise = Promise<unknown> | undefined;
 
 /** The printer service of iMin terminals. Alignments are 0 left, 1 centre, 2 right. */
 export type IMinService = {
@@ -10,24 +10,24 @@ export type IMinService = {
   readonly version?: string;
   /** True if an older service has a printer. */
   readonly isSpi?: boolean;
-  initPrinter: () => Done;
-  setAlignment: (alignment: number) => Done;
-  setTextSize: (size: number) => Done;
-  setTextStyle: (style: number) => Done;
-  printText: (text: string, options: IMinText) => Done;
-  printTextBitmap: (text: string, options: IMinText) => Done;
-  printColumnsText: (columns: IMinColumn[]) => Done;
-  printColumnsString: (columns: IMinColumn[]) => Done;
-  printSingleBitmap: (dataUrl: string, options: {alignment: number}) => Done;
-  setQrCodeSize: (size: number) => Done;
-  setQrCodeErrorCorrectionLev: (level: number) => Done;
-  printQrCode: (data: string, options: {alignment: number}) => Done;
-  printAndLineFeed: () => Done;
+  initPrinter: () => MaybePromise;
+  setAlignment: (alignment: number) => MaybePromise;
+  setTextSize: (size: number) => MaybePromise;
+  setTextStyle: (style: number) => MaybePromise;
+  printText: (text: string, options: IMinText) => MaybePromise;
+  printTextBitmap: (text: string, options: IMinText) => MaybePromise;
+  printColumnsText: (columns: IMinColumn[]) => MaybePromise;
+  printColumnsString: (columns: IMinColumn[]) => MaybePromise;
+  printSingleBitmap: (dataUrl: string, options: {alignment: number}) => MaybePromise;
+  setQrCodeSize: (size: number) => MaybePromise;
+  setQrCodeErrorCorrectionLev: (level: number) => MaybePromise;
+  printQrCode: (data: string, options: {alignment: number}) => MaybePromise;
+  printAndLineFeed: () => MaybePromise;
   /**
    * Collects the following commands instead of printing them. `clear`: first drops commands that were collected before.
    */
-  enterPrinterBuffer: (clear: boolean) => Done;
-  exitPrinterBuffer: (print: boolean) => Done;
+  enterPrinterBuffer: (clear: boolean) => MaybePromise;
+  exitPrinterBuffer: (print: boolean) => MaybePromise;
 };
 export type IMinText = {fontSize: number; alignment: number; wordWrap: boolean};
 export type IMinColumn = {text: string; width: number; alignment: number; fontSize: number};
@@ -36,25 +36,25 @@ export type IMinColumn = {text: string; width: number; alignment: number; fontSi
 export type SunmiService = {
   /** The paper's width: 1 for 58 mm. */
   readonly getPrinterPaper?: number;
-  printerInit: () => Done;
-  setAlignment: (alignment: number) => Done;
-  setFontSize: (size: number) => Done;
+  printerInit: () => MaybePromise;
+  setAlignment: (alignment: number) => MaybePromise;
+  setFontSize: (size: number) => MaybePromise;
   /** Sends raw commands to the printer, in Base64. */
-  sendRAWData: (bytes: string) => Done;
-  printOriginalText: (text: string) => Done;
-  printColumnsString: (texts: string[], widths: number[], alignments: number[]) => Done;
-  printBitmap: (picture: string, width: number, height: number) => Done;
-  printQRCode: (data: string, size: number, errorCorrection: number) => Done;
-  printString: (text: string) => Done;
-  enterPrinterBuffer: (clear: boolean) => Done;
-  exitPrinterBuffer: (print: boolean) => Done;
+  sendRAWData: (bytes: string) => MaybePromise;
+  printOriginalText: (text: string) => MaybePromise;
+  printColumnsString: (texts: string[], widths: number[], alignments: number[]) => MaybePromise;
+  printBitmap: (picture: string, width: number, height: number) => MaybePromise;
+  printQRCode: (data: string, size: number, errorCorrection: number) => MaybePromise;
+  printString: (text: string) => MaybePromise;
+  enterPrinterBuffer: (clear: boolean) => MaybePromise;
+  exitPrinterBuffer: (print: boolean) => MaybePromise;
 };
 
 /** The service for Star printers on the USB port. */
 export type StarService = {
   searchPrinter: (port: 'USB') => Promise<{portName: string}[]>;
-  connect: (portName: string, emulation: 'StarGraphic', hasBarcodeReader: boolean) => Done;
-  print: (portName: string, emulation: 'StarGraphic', commands: StarCommand[]) => Done;
+  connect: (portName: string, emulation: 'StarGraphic', hasBarcodeReader: boolean) => MaybePromise;
+  print: (portName: string, emulation: 'StarGraphic', commands: StarCommand[]) => MaybePromise;
 };
 export type StarCommand =
   | {appendBitmap: string; width: number; height: number; alignment: 'Center'}

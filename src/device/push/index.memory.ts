@@ -2,8 +2,8 @@ import type {Push, PushMessage} from './types';
 
 type Listener = (message: PushMessage) => void;
 
-const inFront = new Set<Listener>();
-const opened = new Set<Listener>();
+const foregroundListeners = new Set<Listener>();
+const pressListeners = new Set<Listener>();
 
 function subscribe(listeners: Set<Listener>, listener: Listener) {
   listeners.add(listener);
@@ -15,8 +15,8 @@ export const pushService = {
   isSupported: true,
   token: 'push-token',
   launchMessage: undefined as PushMessage | undefined,
-  deliver: (message: PushMessage) => inFront.forEach(listener => listener(message)),
-  press: (message: PushMessage) => opened.forEach(listener => listener(message)),
+  deliver: (message: PushMessage) => foregroundListeners.forEach(listener => listener(message)),
+  press: (message: PushMessage) => pressListeners.forEach(listener => listener(message)),
 };
 
 export const push: Push = {
@@ -29,7 +29,7 @@ export const push: Push = {
     pushService.launchMessage = undefined;
     return message;
   },
-  onMessage: listener => subscribe(inFront, listener),
-  onOpened: listener => subscribe(opened, listener),
+  onMessage: listener => subscribe(foregroundListeners, listener),
+  onOpened: listener => subscribe(pressListeners, listener),
   systemRings: true,
 };

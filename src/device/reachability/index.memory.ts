@@ -10,17 +10,11 @@ export function setNetwork(next: Partial<Network>) {
 
 export const setConnected = (next: boolean) => setNetwork({isConnected: next, isInternetReachable: next});
 
-function listen(listener: (state: Network) => void) {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
-}
-
 export const reachability: Reachability = {
-  isConnected: async () => network.isConnected !== false,
-  subscribe: listener => listen(state => listener(state.isConnected !== false)),
   read: async () => network,
   watch: listener => {
     listener(network);
-    return listen(listener);
+    listeners.add(listener);
+    return () => void listeners.delete(listener);
   },
 };

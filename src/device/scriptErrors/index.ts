@@ -2,11 +2,11 @@ import type {ScriptErrors} from './types';
 
 export const scriptErrors: ScriptErrors = {
   onFatal: listener => {
-    const earlier = ErrorUtils.getGlobalHandler();
+    const systemHandler = ErrorUtils.getGlobalHandler();
     ErrorUtils.setGlobalHandler((error: unknown, isFatal) => {
       if (isFatal) listener(error instanceof Error ? error : new Error(String(error)));
-      else earlier(error, isFatal);
+      else systemHandler(error, isFatal);
     });
-    return () => ErrorUtils.setGlobalHandler(earlier);
+    return () => ErrorUtils.setGlobalHandler(systemHandler);
   },
 };

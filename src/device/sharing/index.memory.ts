@@ -1,8 +1,10 @@
-import type {Shared, SharedFile, Sharing} from './types';
+import type {SharedFile, SharedText, Sharing} from './types';
 
-export const shared: (Shared | SharedFile)[] = [];
+export const shared: (SharedText | SharedFile)[] = [];
 
-export const sharing: Sharing = {
-  share: async content => shared.push(content) > 0,
-  shareFile: async content => shared.push(content) > 0,
-};
+async function share(content: SharedText | SharedFile) {
+  shared.push(content);
+  return true;
+}
+
+export const sharing: Sharing = {share, shareFile: share};

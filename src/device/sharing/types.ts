@@ -1,4 +1,4 @@
-export type Shared = {title?: string; text?: string; url?: string};
+export type SharedText = {title?: string; text?: string; url?: string};
 
 export type SocialApp = 'facebook' | 'instagram' | 'twitter';
 
@@ -15,6 +15,6 @@ export type SharedFile = {
 
 /** The system's share sheet. Both functions return false if the user closed it. */
 export type Sharing = {
-  share: (content: Shared) => Promise<boolean>;
+  share: (content: SharedText) => Promise<boolean>;
   shareFile: (content: SharedFile) => Promise<boolean>;
 };

@@ -8,8 +8,8 @@ export const played: SoundFile[] = [];
 
 export const soundBlock: SoundBlock = {current: () => false, subscribe: () => () => {}};
 
-export const loadSound: LoadSound = (file, onLoaded) => {
-  onLoaded();
+export const loadSound: LoadSound = (file, onLoadEnd) => {
+  onLoadEnd();
   return {
     play: isRepeating => {
       played.push(file);

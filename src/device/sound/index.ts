@@ -20,20 +20,20 @@ const RETRY_INTERVAL = 3000;
 
 const waitOneSecond = () => new Promise<void>(resolve => backgroundTimer.setTimeout(resolve, 1000));
 
-export const loadSound: LoadSound = (file, onLoaded) => {
+export const loadSound: LoadSound = (file, onLoadEnd) => {
   // iPhones report volume changes only while an audio session is active. Besides, a player that ends the session after
   // its sound can silence the next sound.
   const player = createAudioPlayer(soundFiles[file], {keepAudioSessionActive: true});
   const loading = player.addListener('playbackStatusUpdate', ({isLoaded}) => {
     if (!isLoaded) return;
     loading.remove();
-    onLoaded();
+    onLoadEnd();
   });
   let hasFailed = false;
   player.addListener('playbackStatusUpdate', ({error}) => {
     if (!error) return;
     hasFailed = true;
-    onLoaded(new Error(error));
+    onLoadEnd(new Error(error));
   });
 
   const rewind = async () => {
@@ -47,6 +47,10 @@ export const loadSound: LoadSound = (file, onLoaded) => {
     if (player.currentStatus.isLoaded) await player.seekTo(0).catch(() => {});
   };
 
+  // On iPhones, set the mode again: other packages change it, and orders would then ring only in the foreground. Not on
+  // Android, where this turns on the loudspeaker during a phone call.
+  const prepare = () => Promise.all([facts.os === 'ios' && setAudioMode(), rewind()]);
+
   /** Counts the calls of `play` and `stop`. Only the latest call may still start the player. */
   let latestCall = 0;
   let retryTimer = 0;
@@ -56,11 +60,8 @@ export const loadSound: LoadSound = (file, onLoaded) => {
       const ownCall = ++latestCall;
 
       const start = async () => {
-        // On iPhones, set the mode again: other packages change it, and orders would then ring only in the foreground.
-        // Not on Android, where this turns on the loudspeaker during a phone call.
-        const prepared = Promise.all([facts.os === 'ios' && setAudioMode(), rewind()]);
         // A system that is slow to respond must not silence an order.
-        await Promise.race([prepared, waitOneSecond()]);
+        await Promise.race([prepare(), waitOneSecond()]);
         if (ownCall !== latestCall) return;
         // On iPhones, `play` throws during a phone call. So end the retries only after `play` has succeeded. Otherwise
         // the order stays silent.

@@ -17,7 +17,7 @@ let isBlocked = false;
 /** Milliseconds from a touch to its click. If the bar disappeared in between, the click would hit another button. */
 const CLICK_DELAY = 300;
 
-const updateIsBlocked = () =>
+const updateIsBlockedLater = () =>
   setTimeout(() => {
     isBlocked = blocked.size > 0;
     for (const listener of listeners) listener();
@@ -38,12 +38,12 @@ function start(audio: HTMLAudioElement) {
   audio.currentTime = 0;
   audio.play().then(
     () => {
-      if (blocked.delete(audio)) updateIsBlocked();
+      if (blocked.delete(audio)) updateIsBlockedLater();
     },
     (error: unknown) => {
       if (error instanceof DOMException && error.name === 'NotAllowedError') {
         blocked.add(audio);
-        updateIsBlocked();
+        updateIsBlockedLater();
       }
     },
   );
@@ -73,24 +73,28 @@ for (const touch of ['touchend', 'click', 'keydown']) document.addEventListener(
 /** Milliseconds before the browser loads a sound's file, so that the file doesn't slow down the first screen. */
 const LOAD_DELAY = 2000;
 
-/** Milliseconds until the next attempt to play a sound that should be heard, but isn't. */
+/** Milliseconds before an interrupted sound starts again. */
 const RETRY_DELAY = 1000;
 
-export const loadSound: LoadSound = (file, onLoaded) => {
+export const loadSound: LoadSound = (file, onLoadEnd) => {
   const audio = createPlayer(String(soundFiles[file]));
   // If `play` is called earlier, the browser loads the file at once.
   setTimeout(() => {
     audio.preload = 'auto';
   }, LOAD_DELAY);
-  audio.addEventListener('canplaythrough', () => onLoaded(), {once: true});
-  audio.addEventListener('error', () => onLoaded(new Error(audio.error?.message || 'The sound did not load')));
+  audio.addEventListener('canplaythrough', () => onLoadEnd(), {once: true});
+  audio.addEventListener('error', () => onLoadEnd(new Error(audio.error?.message || 'The sound did not load')));
 
+  /** True if the sound should be heard, but isn't. */
+  const isInterrupted = () => {
+    // `stop` also ends the loop. So if a paused player still loops, the system has paused it.
+    if (audio.paused) return audio.loop;
+    // `stop` pauses the player, a failure doesn't.
+    return Boolean(audio.error);
+  };
   const retryLater = () =>
     setTimeout(() => {
-      // `stop` ends the loop. So if a paused player still loops, the system has interrupted it.
-      const isInterrupted = audio.paused && audio.loop;
-      const hasFailed = !audio.paused && audio.error;
-      if (isInterrupted || hasFailed) start(audio);
+      if (isInterrupted()) start(audio);
     }, RETRY_DELAY);
   audio.addEventListener('error', retryLater);
   // A phone call, or an external speaker that is disconnected, pauses the sound.
@@ -104,7 +108,7 @@ export const loadSound: LoadSound = (file, onLoaded) => {
     stop: () => {
       audio.loop = false;
       audio.pause();
-      if (blocked.delete(audio)) updateIsBlocked();
+      if (blocked.delete(audio)) updateIsBlockedLater();
     },
   };
 };

@@ -15,4 +15,4 @@ export type SoundBlock = {
 };
 
 /** Loads one of the app's sounds. It plays together with the sounds of other apps, and on silent phones, too. */
-export type LoadSound = (file: SoundFile, onLoaded: (error?: Error) => void) => Sound;
+export type LoadSound = (file: SoundFile, onLoadEnd: (error?: Error) => void) => Sound;

@@ -1,3 +1,5 @@
+import {EventEmitter} from 'node:events';
+
 import type {ChatEvents, LiveAgentChat, MessagingChat, SupportChats} from './types';
 
 /** The calls of both chats in order: name and arguments. */
@@ -24,13 +26,11 @@ export const linked: {messaging?: MessagingChat; liveAgent?: LiveAgentChat} = {
   },
 };
 
-type Listener = (event: never) => void;
-const listeners = new Map<Listener, keyof ChatEvents>();
+const emitter = new EventEmitter();
 
 /** Sends an event of one of the modules. */
-export function tell<Name extends keyof ChatEvents>(name: Name, event: ChatEvents[Name]) {
-  for (const [listener, heard] of listeners) if (heard === name) listener(event as never);
-}
+export const tell = <Name extends keyof ChatEvents>(name: Name, event: ChatEvents[Name]) =>
+  void emitter.emit(name, event);
 
 export const supportChats: SupportChats = {
   get messaging() {
@@ -39,8 +39,8 @@ export const supportChats: SupportChats = {
   get liveAgent() {
     return linked.liveAgent;
   },
-  listen: (event, listener) => {
-    listeners.set(listener, event);
-    return () => void listeners.delete(listener);
+  listen: (name, listener) => {
+    emitter.on(name, listener);
+    return () => void emitter.off(name, listener);
   },
 };

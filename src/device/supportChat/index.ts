@@ -5,8 +5,8 @@ import type {LiveAgentChat, MessagingChat, SupportChats} from './types';
 const findModule = <Module>(name: string): Module | undefined => NativeModules[name] ?? undefined;
 
 /** On iOS, each module has its own event emitter. */
-const emitterOf = (name: string) =>
-  Platform.OS === 'ios' ? new NativeEventEmitter(NativeModules[name]) : DeviceEventEmitter;
+const emitterOf = (moduleName: string) =>
+  Platform.OS === 'ios' ? new NativeEventEmitter(NativeModules[moduleName]) : DeviceEventEmitter;
 
 export const supportChats: SupportChats = {
   get messaging() {
@@ -16,8 +16,8 @@ export const supportChats: SupportChats = {
     return findModule<LiveAgentChat>('RNSalesforceChat');
   },
   listen: (event, listener) => {
-    const name = event === 'ChatSessionEnd' ? 'RNSalesforceChat' : 'MessagingInAppChat';
-    const subscription = emitterOf(name).addListener(event, listener);
+    const moduleName = event === 'ChatSessionEnd' ? 'RNSalesforceChat' : 'MessagingInAppChat';
+    const subscription = emitterOf(moduleName).addListener(event, listener);
     return () => subscription.remove();
   },
 };

@@ -1,25 +1,23 @@
 // Both chats of the support desk are native modules without source code, which only the deployment's own builds
 // contain. The types below list only the calls that the app makes.
 
-type Done = Promise<unknown>;
-
 /** The newer chat, which keeps conversations. */
 export type MessagingChat = {
-  createPreChatData: (data: Record<string, string>) => Done;
-  configureChat: (conversation: Conversation) => Done;
-  startChat: () => Done;
+  createPreChatData: (data: Record<string, string>) => Promise<unknown>;
+  configureChat: (conversation: Conversation) => Promise<unknown>;
+  startChat: () => Promise<unknown>;
   /** Lets the service send push messages to this device. */
-  registerToken: (token: string) => Done;
+  registerToken: (token: string) => Promise<unknown>;
 };
 export type Conversation = {url: string; organizationId: string; developerName: string; conversationId: string};
 
 /** The older chat: a window over the app, which lasts as long as an agent is connected. */
 export type LiveAgentChat = {
   /** Call this for each field before `open`. */
-  setPreChatData: (field: PreChatField) => Done;
-  configure: (desk: SupportDesk) => Done;
-  open: () => Done;
-  minimize: () => Done;
+  setPreChatData: (field: PreChatField) => Promise<unknown>;
+  configure: (desk: SupportDesk) => Promise<unknown>;
+  open: () => Promise<unknown>;
+  minimize: () => Promise<unknown>;
 };
 export type PreChatField = {
   agentLabel: string;

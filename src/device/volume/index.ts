@@ -20,10 +20,10 @@ let isFollowing = false;
 function followSystemVolume() {
   if (isFollowing) return;
   isFollowing = true;
-  const stream: Record<string, keyof Volumes> = {music: 'media', notification: 'notification'};
+  const volumeNames: Record<string, keyof Volumes> = {music: 'media', notification: 'notification'};
   VolumeManager.addVolumeListener(({volume: value, type}) => {
-    const changed = stream[type ?? 'music'];
-    if (changed) notifyListeners({[changed]: value});
+    const name = volumeNames[type ?? 'music'];
+    if (name) notifyListeners({[name]: value});
   });
   // Android reports no changes while the app is in the background, so read the volume when the app returns.
   appState.subscribe(state => {

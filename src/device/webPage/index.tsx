@@ -9,11 +9,13 @@ export const canShow: CanShow = url => /^https?:\/\//i.test(url);
 export const failIfPageMissing: FailIfPageMissing = async () => {};
 
 /**
- * Returns a script that runs only on the site of `url`: the view may show another site by the time the script arrives.
- * The check is safe, since no page can change its `location.origin`.
+ * Returns a script that does nothing on other sites, since the view may show another site by the time the script
+ * arrives. The check is safe: no page can change its `location.origin`.
  */
-const onlyAt = (url: string, script: string) =>
-  `if (location.origin === ${JSON.stringify(URL.canParse(url) ? new URL(url).origin : '')}) {\n${script}\n}`;
+function onlyOnSite(siteUrl: string, script: string) {
+  const origin = URL.canParse(siteUrl) ? new URL(siteUrl).origin : '';
+  return `if (location.origin === ${JSON.stringify(origin)}) {\n${script}\n}`;
+}
 
 /** The object on which pages listen for messages of the app. */
 const receiver = Platform.OS === 'android' ? 'document' : 'window';
@@ -35,22 +37,23 @@ export const WebPage: WebPageView = ({
 }) => {
   const view = useRef<WebView>(null);
   useImperativeHandle(ref, () => ({
-    run: (script, url) => view.current?.injectJavaScript(onlyAt(url, script)),
-    post: (text, url) => {
+    run: (code, siteUrl) => view.current?.injectJavaScript(onlyOnSite(siteUrl, code)),
+    post: (text, siteUrl) => {
       const event = `new MessageEvent('message', {data: ${JSON.stringify(text)}})`;
-      view.current?.injectJavaScript(onlyAt(url, `${receiver}.dispatchEvent(${event});`));
+      view.current?.injectJavaScript(onlyOnSite(siteUrl, `${receiver}.dispatchEvent(${event});`));
     },
-    load: url => {
-      if (canShow(url)) view.current?.injectJavaScript(`location.href = ${JSON.stringify(url)};`);
+    load: newUrl => {
+      if (canShow(newUrl)) view.current?.injectJavaScript(`location.href = ${JSON.stringify(newUrl)};`);
     },
     goBack: () => view.current?.goBack(),
   }));
 
-  // The page that is loading, or is shown. `scriptFor` is called with its address. A new `url` prop replaces the page.
-  const [page, setPage] = useState({urlProp: url, url});
-  if (page.urlProp !== url) setPage({urlProp: url, url});
-  const ownScript = scriptFor?.(page.url);
-  const guarded = ownScript && onlyAt(page.url, ownScript);
+  // `pageUrl` is the address of the page that is loading, or is shown. It starts again at each new `url` prop.
+  const [{urlProp, pageUrl}, setPage] = useState({urlProp: url, pageUrl: url});
+  const setPageUrl = (newUrl: string) => setPage({urlProp: url, pageUrl: newUrl});
+  if (urlProp !== url) setPageUrl(url);
+  const siteScript = scriptFor?.(pageUrl);
+  const guardedScript = siteScript && onlyOnSite(pageUrl, siteScript);
 
   const report = ({url, canGoBack}: Pick<PageState, 'url' | 'canGoBack'>, isLoading: boolean) =>
     onState?.({url, canGoBack, isLoading});
@@ -66,17 +69,17 @@ export const WebPage: WebPageView = ({
       allowsBackForwardNavigationGestures
       geolocationEnabled
       source={canShow(url) ? {uri: url, headers} : undefined}
-      injectedJavaScriptBeforeContentLoaded={guarded}
-      injectedJavaScript={[guarded, script].filter(Boolean).join('\n')}
+      injectedJavaScriptBeforeContentLoaded={guardedScript}
+      injectedJavaScript={[guardedScript, script].filter(Boolean).join('\n')}
       onMessage={({nativeEvent}) => onMessage?.(nativeEvent.data, nativeEvent.url)}
       onShouldStartLoadWithRequest={request => {
         // Frames inside the page may load anything.
         if (request.isTopFrame === false) return true;
         if (mayLoad && !mayLoad(request)) return false;
-        setPage({urlProp: url, url: request.url});
+        setPageUrl(request.url);
         return true;
       }}
-      onLoadStart={({nativeEvent}) => setPage({urlProp: url, url: nativeEvent.url})}
+      onLoadStart={({nativeEvent}) => setPageUrl(nativeEvent.url)}
       onNavigationStateChange={state => report(state, state.loading)}
       onLoadProgress={({nativeEvent}) => report(nativeEvent, nativeEvent.progress < 1)}
       onError={({nativeEvent}) => {

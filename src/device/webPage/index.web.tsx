@@ -4,7 +4,8 @@ import {StyleSheet, View} from 'react-native';
 import type {CanShow, FailIfPageMissing, WebPageView} from './types';
 
 export const canShow: CanShow = url => {
-  const {protocol, origin} = URL.canParse(url) ? new URL(url) : location;
+  if (!URL.canParse(url)) return false;
+  const {protocol, origin} = new URL(url);
   return /^https?:$/.test(protocol) && origin !== location.origin;
 };
 
@@ -17,25 +18,25 @@ export const failIfPageMissing: FailIfPageMissing = async url => {
 /** Shows the page in an iframe. Browsers give the app no access to its content, scroll position or links. */
 export const WebPage: WebPageView = ({ref, url, deviceSites = [], onMessage, onState, title, style, testID}) => {
   const frame = useRef<HTMLIFrameElement>(null);
-  const pageOrigin = useRef(url);
+  const reportedUrl = useRef(url);
 
   useImperativeHandle(ref, () => ({
     run: () => {},
-    post: (text, url) => frame.current?.contentWindow?.postMessage(text, url),
-    load: url => {
-      if (frame.current && canShow(url)) frame.current.src = url;
+    post: (text, siteUrl) => frame.current?.contentWindow?.postMessage(text, siteUrl),
+    load: newUrl => {
+      if (frame.current && canShow(newUrl)) frame.current.src = newUrl;
     },
     goBack: () => {},
   }));
 
-  const report = (origin: string, isLoading: boolean) => {
-    pageOrigin.current = origin;
-    onState?.({url: origin, canGoBack: false, isLoading});
+  const report = (pageUrl: string) => {
+    reportedUrl.current = pageUrl;
+    onState?.({url: pageUrl, canGoBack: false, isLoading: false});
   };
 
   const onWindowMessage = useEffectEvent(({source, origin, data}: MessageEvent) => {
     if (!source || source !== frame.current?.contentWindow || typeof data !== 'string') return;
-    if (origin !== pageOrigin.current) report(origin, false);
+    if (origin !== reportedUrl.current) report(origin);
     onMessage?.(data, origin);
   });
   useEffect(() => {
@@ -48,9 +49,7 @@ export const WebPage: WebPageView = ({ref, url, deviceSites = [], onMessage, onS
       {canShow(url) && (
         <iframe
           ref={frame}
-          allow={
-            canShow(url) && deviceSites.includes(new URL(url, location.href).origin) ? 'camera; geolocation' : undefined
-          }
+          allow={deviceSites.includes(new URL(url).origin) ? 'camera; geolocation' : undefined}
           // "allow-same-origin" lets the page use the storage of its own site. Without "allow-top-navigation" it can't
           // replace the app.
           // oxlint-disable-next-line react/iframe-missing-sandbox -- both together only harm between pages of one origin
@@ -60,7 +59,7 @@ export const WebPage: WebPageView = ({ref, url, deviceSites = [], onMessage, onS
           // The name of the site, until the page has sent its title.
           title={title || new URL(url).host}
           // The address is unknown now: the user may have followed a link to any site.
-          onLoad={() => report('', false)}
+          onLoad={() => report('')}
         />
       )}
     </View>

@@ -1,12 +1,12 @@
 import type {ComponentType, Ref} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
 
-/** Controls the page that is shown. Scripts and messages reach it only if it belongs to the site of their `url`. */
+/** Controls the page that is shown. Scripts and messages reach it only if it belongs to the site of `siteUrl`. */
 export type PageHandle = {
   /** Runs a script in the page. Does nothing in browsers, which don't allow that. */
-  run: (script: string, url: string) => void;
+  run: (script: string, siteUrl: string) => void;
   /** Sends a text, which the page gets as a "message" event: on Android on its document, elsewhere on its window. */
-  post: (text: string, url: string) => void;
+  post: (text: string, siteUrl: string) => void;
   /** Opens another address, as a link in the page would. */
   load: (url: string) => void;
   goBack: () => void;

@@ -7,7 +7,7 @@ import {type CustomToast, customToast} from '@/ui/customToast';
 
 import {Row} from './Section';
 
-const hint = {
+const insight = {
   id: 'sample',
   title: 'ร้านของคุณยังไม่มีรูปเมนู',
   description: 'เพิ่มรูปให้ครบทุกเมนู ลูกค้าจะสั่งง่ายขึ้น',
@@ -29,7 +29,7 @@ export function CustomToastSamples() {
     'Permission error': {type: 'permissionErrorToast', position: 'bottom'},
   };
   const show = (toast: CustomToast) => {
-    dispatch(eventInsightAlert.setInsightData(hint));
+    dispatch(eventInsightAlert.setInsightData(insight));
     dispatch(eventLoanBorrowerCandidate.setLoanToastVisible(true));
     dispatch(eventRestaurantPhotoSuggestion.setSuggestionToastVisible(true));
     customToast.show(toast);

@@ -38,13 +38,13 @@ export function DialogSamples() {
   };
 
   const showAlertTwice = () => {
-    const again = () => showAlert('Cancel', 'Leave');
+    const showSecondAlert = () => showAlert('Cancel', 'Leave');
     const styled = (
       <TextMultipleStyle stylePositions={[undefined, FontWeight.Bold]}>
         Its button asks -$codeStyle-once more-$codeStyle-.
       </TextMultipleStyle>
     );
-    const buttons = [{text: 'Go on', onPress: again}];
+    const buttons = [{text: 'Go on', onPress: showSecondAlert}];
     dispatch(actionsAlert.setCustomAlert('First', '', buttons, {altMessage: styled}));
   };
 

@@ -45,7 +45,7 @@ export const DebugMenu: DeveloperMenu = ({disableEndpointChange = false, onLeave
       {disableEndpointChange ? <CurrentServer /> : <ServerChoice />}
       <WebPageTester onLeave={onLeave} />
       <GpPopupSwitch />
-      <Tests />
+      <TestRows />
       <FeatureFlagList />
     </View>
   ) : null;
@@ -102,11 +102,11 @@ function WebPageTester({onLeave}: {onLeave?: () => void}) {
 /** Returns the raw result of the check for a rooted device. */
 const getRootStatus = async () => (await execPromise<unknown>(signer.root?.check() ?? Promise.resolve()))[0];
 
-function Tests() {
+function TestRows() {
   const dispatch = useAppDispatch();
   const [fetchStatus, setFetchStatus] = useState(remoteConfigService.lastFetchStatus);
   const [rootedStatus, setRootedStatus] = useState<unknown>();
-  const isReachableEnabled = useNetinfoInternetReachable();
+  const isReachabilityFlagOn = useNetinfoInternetReachable();
   const isConnected = useMqttConnected();
 
   const checkRoot = () => void getRootStatus().then(setRootedStatus);
@@ -115,43 +115,43 @@ function Tests() {
   const run = (action: () => AppThunk<unknown>) => () => void dispatch(action());
   return (
     <View>
-      <Test text="Add ORDER notification" onPress={run(testActions.addOrder)} />
-      <Test text="Add CANCEL notification" onPress={run(testActions.cancelOrder)} />
-      <Test text="Add MANUAL OPEN notification" onPress={run(testActions.manualOpen)} />
-      <Test text="Add Update App toast" onPress={run(testActions.updateApp)} />
-      <Test text="TEST PRINTING" onPress={run(testActions.print)} />
-      <Test text="CRASH TEST CRASHLYTICS" onPress={run(testActions.onCrashlyticsConfirm)} />
-      <Test text="CRASH TEST SENTRY" onPress={run(testActions.onSentryCrashConfirm)} />
-      <Test text="FORCE REFRESH TOKEN" onPress={run(testActions.onRefreshToken)} />
-      <Test text="FORCE REMOTE CONFIG" onPress={run(testActions.onForceRemoteConfig)} />
-      <Test
+      <TestRow text="Add ORDER notification" onPress={run(testActions.addOrder)} />
+      <TestRow text="Add CANCEL notification" onPress={run(testActions.cancelOrder)} />
+      <TestRow text="Add MANUAL OPEN notification" onPress={run(testActions.manualOpen)} />
+      <TestRow text="Add Update App toast" onPress={run(testActions.updateApp)} />
+      <TestRow text="TEST PRINTING" onPress={run(testActions.print)} />
+      <TestRow text="CRASH TEST CRASHLYTICS" onPress={run(testActions.onCrashlyticsConfirm)} />
+      <TestRow text="CRASH TEST SENTRY" onPress={run(testActions.onSentryCrashConfirm)} />
+      <TestRow text="FORCE REFRESH TOKEN" onPress={run(testActions.onRefreshToken)} />
+      <TestRow text="FORCE REMOTE CONFIG" onPress={run(testActions.onForceRemoteConfig)} />
+      <TestRow
         text={`REMOTE CONFIG: lastFetchStatus\n${fetchStatus}`}
         onPress={() => setFetchStatus(remoteConfigService.lastFetchStatus())}
       />
-      <Test text="acknowledgeNotification" onPress={run(testActions.onAcknowledge)} />
-      <Test text="TEST GQL ERROR" onPress={run(testActions.onCallGqlWithError)} />
-      <Test text="TEST REST ERROR" onPress={run(testActions.onCallRestWithError)} />
-      <Test text="TEST CLEAR TOKEN" onPress={run(testActions.onRemoveAccessToken)} />
-      <Test text={`Root status: ${rootedStatus ?? ''}`} onPress={checkRoot} />
-      <Test
+      <TestRow text="acknowledgeNotification" onPress={run(testActions.onAcknowledge)} />
+      <TestRow text="TEST GQL ERROR" onPress={run(testActions.onCallGqlWithError)} />
+      <TestRow text="TEST REST ERROR" onPress={run(testActions.onCallRestWithError)} />
+      <TestRow text="TEST CLEAR TOKEN" onPress={run(testActions.onRemoveAccessToken)} />
+      <TestRow text={`Root status: ${rootedStatus ?? ''}`} onPress={checkRoot} />
+      <TestRow
         text="Clear rtp confirmation popup time"
         onPress={run(testActions.onClearReadyToPickupConfirmationPopupTime)}
       />
       <View style={styles.test}>
-        <AppText>isEnabledNetinfoInternetReachable {String(isReachableEnabled)}</AppText>
+        <AppText>isEnabledNetinfoInternetReachable {String(isReachabilityFlagOn)}</AppText>
       </View>
-      <Test text="List order" onPress={run(testActions.checkPrintedOrders)} />
+      <TestRow text="List order" onPress={run(testActions.checkPrintedOrders)} />
       <View style={[styles.row, styles.test, styles.start]}>
         <AppText>MQTT</AppText>
         <MqttConnectedDot isConnected={isConnected} />
       </View>
-      <Test text="Open Google Mobile Ads Inspector" onPress={run(testActions.onOpenGoogleMobileAdsInspector)} />
-      <Test text="Get Google Mobile Ads SDK status" onPress={run(testActions.onGetGoogleMobileAdsSDKStatus)} />
+      <TestRow text="Open Google Mobile Ads Inspector" onPress={run(testActions.onOpenGoogleMobileAdsInspector)} />
+      <TestRow text="Get Google Mobile Ads SDK status" onPress={run(testActions.onGetGoogleMobileAdsSDKStatus)} />
     </View>
   );
 }
 
-const Test = ({text, onPress}: {text: string; onPress: () => void}) => (
+const TestRow = ({text, onPress}: {text: string; onPress: () => void}) => (
   <TouchableOpacity onPress={onPress} style={styles.test}>
     <AppText color={Blue[700]}>{text}</AppText>
   </TouchableOpacity>

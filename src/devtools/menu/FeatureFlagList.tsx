@@ -7,13 +7,13 @@ import {Gray, Green, Red, Space} from '@/ui/tokens';
 
 /** Server features with their first app version. Green: this app may use them. */
 export function FeatureFlagList() {
-  const versions = useAppSelector(({config}) => config.value?.dpqConfig.omxMigrateFeatureFlag);
+  const firstVersions = useAppSelector(({config}) => config.value?.dpqConfig.omxMigrateFeatureFlag);
   return (
     <View>
       <AppText fontSize="S18" fontWeight="Bold" role="heading">
         Feature flag lists
       </AppText>
-      {Object.entries(versions ?? {}).map(([name, version]) => (
+      {Object.entries(firstVersions ?? {}).map(([name, version]) => (
         <View key={name} style={[styles.row, {backgroundColor: isVersionAllowed(version) ? Green[300] : Red[300]}]}>
           <AppText fontSize="S18" style={styles.name}>
             {name}

@@ -1,8 +1,7 @@
 import font from '../../../../assets/font.json';
-import {lettersOf, letterWidth, type Paper, type PaperLine} from './paper';
+import {lettersOf, letterWidth, type Paper, type PlacedPiece} from './paper';
 
 type Pen = CanvasRenderingContext2D;
-type Placed = PaperLine['pieces'][number];
 
 const MARGIN = 24;
 const SHARPNESS = 2;
@@ -19,18 +18,24 @@ async function loadPicture(base64: string): Promise<HTMLImageElement | undefined
   }
 }
 
-function drawText(pen: Pen, {text, fontSize, isBold}: Placed & {kind: 'text'}, left: number, bottom: number) {
+function drawText(pen: Pen, {text, fontSize, isBold}: PlacedPiece & {kind: 'text'}, left: number, bottom: number) {
   pen.font = `${isBold ? 'bold' : 'normal'} ${fontSize}px ${font.family}`;
   pen.textAlign = 'center';
-  let start = left;
+  const baseline = bottom - fontSize * 0.4;
+  let letterLeft = left;
   for (const letter of lettersOf(text)) {
     const width = letterWidth(letter, fontSize);
-    pen.fillText(letter, start + width / 2, bottom - fontSize * 0.4, width);
-    start += width;
+    pen.fillText(letter, letterLeft + width / 2, baseline, width);
+    letterLeft += width;
   }
 }
 
-async function drawPicture(pen: Pen, {picture, width, height}: Placed & {kind: 'picture'}, left: number, top: number) {
+async function drawPicture(
+  pen: Pen,
+  {picture, width, height}: PlacedPiece & {kind: 'picture'},
+  left: number,
+  top: number,
+) {
   const image = await loadPicture(picture);
   if (!image) return;
   pen.save();
@@ -40,7 +45,7 @@ async function drawPicture(pen: Pen, {picture, width, height}: Placed & {kind: '
   pen.restore();
 }
 
-function drawQr(pen: Pen, {modules, width}: Placed & {kind: 'qr'}, left: number, top: number) {
+function drawQr(pen: Pen, {modules, width}: PlacedPiece & {kind: 'qr'}, left: number, top: number) {
   const side = width / modules.length;
   for (const [row, cells] of modules.entries()) {
     for (const [column, isDark] of cells.entries()) {
@@ -51,7 +56,7 @@ function drawQr(pen: Pen, {modules, width}: Placed & {kind: 'qr'}, left: number,
 
 /** Draws the paper as the printer would print it. */
 export async function drawPaper({width, lines}: Paper): Promise<HTMLCanvasElement> {
-  await Promise.all(['normal', 'bold'].map(weight => document.fonts.load(`${weight} 24px ${font.family}`, 'aก')));
+  await Promise.all(['normal', 'bold'].map(weight => document.fonts.load(`${weight} 24px ${font.family}`)));
   const height = lines.reduce((sum, line) => sum + line.height, 0);
   const canvas = document.createElement('canvas');
   canvas.width = (width + 2 * MARGIN) * SHARPNESS;

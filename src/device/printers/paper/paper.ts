@@ -16,14 +16,19 @@ type Piece = Size &
     | {kind: 'qr'; data: string; modules: boolean[][]}
   );
 
-/** A printed line. `left`: dots between the paper's left edge and the piece. */
-export type PaperLine = {height: number; pieces: (Piece & {left: number})[]};
+/** `left`: dots between the paper's left edge and the piece. */
+export type PlacedPiece = Piece & {left: number};
+type PaperLine = {height: number; pieces: PlacedPiece[]};
 
 /** The result of a print job. */
 export type Paper = {width: number; lines: PaperLine[]};
 
 const LEFT = 0;
 const CENTRE = 1;
+
+const DEFAULT_FONT_SIZE = 24;
+/** The width of a Latin letter in the default size. */
+const COLUMN_DOTS = DEFAULT_FONT_SIZE / 2;
 
 // Matches a letter with the marks above and below it. A Thai "ำ" is drawn together with the letter before it.
 const LETTERS = /\P{M}\p{M}*ำ?/gu;
@@ -67,11 +72,11 @@ function encodeQr(data: string): boolean[][] {
 class Layout {
   lines: PaperLine[] = [];
   alignment = LEFT;
-  fontSize = 24;
+  fontSize = DEFAULT_FONT_SIZE;
   isBold = false;
   /** The pieces of the line that isn't complete yet. */
   private currentLine: Piece[] = [];
-  private currentAlignment = LEFT;
+  private lineAlignment = LEFT;
 
   constructor(readonly width: number) {}
 
@@ -84,7 +89,7 @@ class Layout {
 
   add(piece: Piece) {
     if (this.currentLine.length > 0 && piece.width > this.freeWidth()) this.endLine();
-    if (this.currentLine.length === 0) this.currentAlignment = this.alignment;
+    if (this.currentLine.length === 0) this.lineAlignment = this.alignment;
     this.currentLine.push(piece);
   }
 
@@ -107,7 +112,7 @@ class Layout {
   }
 
   endLine() {
-    let left = indent(this.currentAlignment, this.freeWidth());
+    let left = indent(this.lineAlignment, this.freeWidth());
     const pieces = this.currentLine.map(piece => {
       const placed = {...piece, left};
       left += piece.width;
@@ -173,11 +178,11 @@ export function paperAsText({lines}: Paper, nameOf: (picture: string) => string 
     if (piece.kind === 'text') return piece.text;
     return piece.kind === 'qr' ? `[QR ${piece.data}]` : `[${nameOf(piece.picture)}]`;
   };
-  const columnsOf = (text: string) => widthOf(text, 2);
+  const columnsOf = (text: string) => widthOf(text, DEFAULT_FONT_SIZE) / COLUMN_DOTS;
   const lineAsText = ({pieces}: PaperLine) => {
     let line = '';
     for (const piece of pieces) {
-      const missingColumns = Math.round(piece.left / 12) - columnsOf(line);
+      const missingColumns = Math.round(piece.left / COLUMN_DOTS) - columnsOf(line);
       line += ' '.repeat(Math.max(0, missingColumns)) + pieceAsText(piece);
     }
     return line.trimEnd();

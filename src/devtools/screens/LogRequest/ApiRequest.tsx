@@ -58,18 +58,24 @@ function Exchange({entry}: {entry: LogRequest}) {
         <Button text="COPY" onPress={() => dispatch(copyText('API name', request?.url))} />
         <Button text="SHARE" onPress={() => shareRequest(entry)} />
       </View>
-      <Content title="Body request" label="Request Body" view="View request" value={request?.data} isOptional />
+      <Content
+        title="Body request"
+        dataName="Request Body"
+        viewButton="View request"
+        value={request?.data}
+        isOptional
+      />
       <View style={[styles.response, isError && styles.failed]}>
-        <Content title="Response" label="Response" view="View response" value={response} />
+        <Content title="Response" dataName="Response" viewButton="View response" value={response} />
       </View>
     </View>
   );
 }
 
-type ContentProps = {title: string; label: string; view: string; value: unknown; isOptional?: boolean};
+type ContentProps = {title: string; dataName: string; viewButton: string; value: unknown; isOptional?: boolean};
 
 /** Shows a value's type only, since it may be long. */
-function Content({title, label, view, value, isOptional}: ContentProps) {
+function Content({title, dataName, viewButton, value, isOptional}: ContentProps) {
   const dispatch = useAppDispatch();
   return (
     <View style={styles.part}>
@@ -79,8 +85,8 @@ function Content({title, label, view, value, isOptional}: ContentProps) {
       </View>
       {!(isOptional && value == null) && (
         <>
-          <Button text="COPY" onPress={() => dispatch(copyText(label, value))} />
-          <Button text={view} onPress={() => dispatch(showData(label, value))} />
+          <Button text="COPY" onPress={() => dispatch(copyText(dataName, value))} />
+          <Button text={viewButton} onPress={() => dispatch(showData(dataName, value))} />
         </>
       )}
     </View>
