@@ -58,5 +58,5 @@ const SystemMap: PinMapView = ({
   );
 };
 
-/** On Android, Google's map crashes the app if the build has no key for it. Such builds show the drawn map. */
+/** On Android, Google's map crashes the app if the build has no key for it. Such builds show the browsers' map. */
 export const PinMap = Platform.OS === 'android' && !Constants.expoConfig?.extra?.hasMap ? DrawnMap : SystemMap;

@@ -62,11 +62,12 @@ export const PinMap: PinMapView = ({ref, center, pin, isStill = false, onReady, 
       style={[styles.ground, !isStill && noBrowserScroll, style]}
       testID={testID}
     >
-      {/* Streets unmount while the map moves. That would end a drag that began on one, so they take no touches. */}
+      {/* A street that moves gets a new key, and unmounts. This would end a drag on it, so streets take no touches. */}
       <View pointerEvents="none" style={StyleSheet.absoluteFill}>
         {findStreets(middle.longitude, width, degreesPerPoint).map(left => (
           <View key={left} style={[styles.street, {left, width: 6, height}]} />
         ))}
+        {/* Points count downwards, latitudes upwards. */}
         {findStreets(-middle.latitude, height, degreesPerPoint).map(top => (
           <View key={top} style={[styles.street, {top, width, height: 6}]} />
         ))}

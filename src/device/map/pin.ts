@@ -4,5 +4,5 @@ export const pinPicture: ImageRequireSource = require('../../../assets/kelvra-pi
 export const PIN_WIDTH = 28;
 export const PIN_HEIGHT = 32;
 
-/** The degrees that a map shows from edge to edge: a few streets. */
+/** From edge to edge of a map: a few streets. */
 export const VISIBLE_DEGREES = 0.002;

@@ -17,6 +17,7 @@ export const mobileAds: MobileAds = {
     const isApple = Platform.OS === 'ios';
     const id = await (isApple ? advertisingId() : facts.uniqueId());
     if (!id) return null;
+    // The ad service's own format for ids of test devices.
     const digest = await digestStringAsync(CryptoDigestAlgorithm.MD5, id);
     return isApple ? digest : digest.toUpperCase();
   },

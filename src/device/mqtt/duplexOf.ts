@@ -33,7 +33,7 @@ export function duplexOf(socket: Socket): Duplex {
   socket.on('data', (data: Uint8Array) => {
     if (!stream.push(data)) socket.pause();
   });
-  // The package passes a string, although its types say `Error`.
+  // `react-native-tcp-socket` passes a string, although its types say `Error`.
   socket.on('error', error => void stream.destroy(new Error(String(error))));
   socket.on('close', () => void stream.destroy());
   return stream;

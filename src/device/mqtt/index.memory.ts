@@ -2,5 +2,5 @@ import {connect} from 'mqtt';
 
 import type {OpenMqtt} from './types';
 
-// The certificate of the local broker is self-signed.
+// Tests connect to a real broker on this machine, whose certificate is self-signed.
 export const openMqtt: OpenMqtt = (server, options) => connect(server, {...options, rejectUnauthorized: false});

@@ -2,7 +2,6 @@ import type {DeviceNotification, NotificationChannel, Notifications, ShownNotifi
 
 export const channels: NotificationChannel[] = [];
 
-/** The notifications that were shown, oldest first. */
 export const shown: ShownNotification[] = [];
 
 /** The device as tests see it: they press notifications, start the foreground service, and read what was called. */

@@ -31,6 +31,7 @@ export const notifications: Notifications = {
       // Otherwise the order channel disconnects when the screen turns off.
       backgroundTimer.stayAwake();
       task();
+      // The service would stop if this promise resolved.
       return new Promise(() => {});
     });
   },

@@ -14,7 +14,6 @@ export type DeviceNotification = {id?: string; data?: Record<string, unknown>};
 export type ShownNotification = {
   /** A later notification with the same id replaces this one. */
   id?: string;
-  /** Android's channel. */
   channelId: string;
   title: string;
   body: string;

@@ -2,7 +2,7 @@ import type {PermissionName, PermissionStatus, Permissions} from './types';
 
 const statusOf: Record<PermissionState | NotificationPermission, PermissionStatus> = {
   granted: 'granted',
-  denied: 'blocked',
+  denied: 'blocked', // Browsers don't ask again.
   prompt: 'denied',
   default: 'denied',
 };
@@ -36,7 +36,7 @@ async function request(name: PermissionName): Promise<PermissionStatus> {
     }
     return 'granted';
   } catch (failure) {
-    // The device has no camera, which is no refusal by the user. `CodeCamera` calls `onMissing` in this case.
+    // The device has no camera, which is no refusal by the user.
     if (failure instanceof DOMException && failure.name === 'NotFoundError') return 'granted';
     return check(name);
   }

@@ -1,4 +1,5 @@
 export type PermissionName = 'camera' | 'location' | 'photos' | 'notifications';
+/** `limited`: granted in part. `denied`: the app can still ask. `blocked`: users can only grant it in the settings. */
 export type PermissionStatus = 'granted' | 'limited' | 'denied' | 'blocked' | 'unavailable';
 
 /** The user has refused access. They can grant it in the system's settings. */
@@ -11,9 +12,8 @@ export class NotAllowed extends Error {
   }
 }
 
-/** The user's permissions for the app. */
 export type Permissions = {
   check: (name: PermissionName) => Promise<PermissionStatus>;
-  /** Asks the user for permissions. Returns their statuses in the same order. */
+  /** Returns the statuses in the same order. */
   request: (names: readonly PermissionName[]) => Promise<PermissionStatus[]>;
 };

@@ -19,7 +19,7 @@ async function withOwnErrors(picking: Promise<Image>): Promise<Image> {
 const openPicker = (source: PhotoSource, options: PhotoOptions) =>
   withOwnErrors(source === 'camera' ? ImagePicker.openCamera(options) : ImagePicker.openPicker(options));
 
-/** Converts the package's result. iOS returns the path without "file://". */
+/** iOS returns the path without "file://". */
 const asPhoto = ({path, width, height, mime}: Image): Photo => ({
   uri: path.startsWith('/') ? `file://${path}` : path,
   width,

@@ -1,13 +1,13 @@
 export type Size = {width: number; height: number};
 
 export type Photo = Size & {
-  /** The picture's address on the device. */
   uri: string;
   /** The media type, such as "image/jpeg". */
   type: string;
 };
 
 export type CroppedPhoto = Size & {
+  /** The picture's address. On iOS, "file://" is missing. */
   path: string;
   /** Bytes. */
   size: number;

@@ -1,6 +1,6 @@
 import type {Coordinate, CurrentPosition} from './types';
 
-/** The device's position. If it is undefined, `currentPosition` fails. */
+/** Without a position, `currentPosition` fails. */
 export const device: {position?: Coordinate} = {position: {latitude: 13.7563, longitude: 100.5018}};
 
 export const currentPosition: CurrentPosition = async () => {

@@ -4,7 +4,7 @@ import {Platform} from 'react-native';
 import type {Coordinate, CurrentPosition} from './types';
 
 async function find(): Promise<Coordinate> {
-  // Browsers ask for the permission by themselves. On Android, the caller has asked for it.
+  // Browsers ask for the permission by themselves. On Android, callers must ask first.
   if (Platform.OS === 'ios') await requestForegroundPermissionsAsync();
   const {latitude, longitude} = (await getCurrentPositionAsync()).coords;
   return {latitude, longitude};

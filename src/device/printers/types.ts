@@ -6,7 +6,7 @@ type MaybePromise = Promise<unknown> | undefined;
 
 /** The printer service of iMin terminals. Alignments are 0 left, 1 centre, 2 right. */
 export type IMinService = {
-  /** "2.0.0" for the current service. Older services print by other calls. */
+  /** "2.0.0" for the current service. Only older services print by `printText` and `printColumnsText`. */
   readonly version?: string;
   /** True if an older service has a printer. */
   readonly isSpi?: boolean;
@@ -34,7 +34,7 @@ export type IMinColumn = {text: string; width: number; alignment: number; fontSi
 
 /** The printer service of Sunmi terminals. Alignments are the same as for iMin. */
 export type SunmiService = {
-  /** The paper's width: 1 for 58 mm. */
+  /** A constant, despite its name: 1 if the paper is 58 mm wide. */
   readonly getPrinterPaper?: number;
   printerInit: () => MaybePromise;
   setAlignment: (alignment: number) => MaybePromise;
@@ -45,6 +45,7 @@ export type SunmiService = {
   printColumnsString: (texts: string[], widths: number[], alignments: number[]) => MaybePromise;
   printBitmap: (picture: string, width: number, height: number) => MaybePromise;
   printQRCode: (data: string, size: number, errorCorrection: number) => MaybePromise;
+  /** The app only prints line breaks by this call. */
   printString: (text: string) => MaybePromise;
   enterPrinterBuffer: (clear: boolean) => MaybePromise;
   exitPrinterBuffer: (print: boolean) => MaybePromise;

@@ -21,7 +21,7 @@ export type Push = {
   getPlatformToken: () => Promise<string | null>;
   /** Returns the message whose notification started the app, at the first call only. */
   takeLaunchMessage: () => Promise<PushMessage | undefined>;
-  /** Calls the listener with messages that come in the foreground. Returns the function to unsubscribe. */
+  /** Calls the listener with messages that come in the foreground. */
   onMessage: (listener: Listener) => () => void;
   /** Calls the listener when the user presses a message's notification, which brings the app to the foreground. */
   onOpened: (listener: Listener) => () => void;

@@ -3,6 +3,6 @@ export type Network = {type: string; isConnected: boolean | null; isInternetReac
 
 export type Reachability = {
   read: () => Promise<Network>;
-  /** Calls the listener with the current state, and with each new one. Returns the function to unsubscribe. */
+  /** Calls the listener with the current state, and with each new one. */
   watch: (listener: (network: Network) => void) => () => void;
 };

@@ -18,6 +18,7 @@ export const platform = {
 
 let active: Record<string, string> = {};
 
+/** Has nothing to fetch, since tests set `platform.values`. */
 async function fetchNow() {
   if (platform.failure) throw platform.failure;
 }

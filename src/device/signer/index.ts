@@ -16,7 +16,7 @@ type AppleModule = {
   sign: (request: RequestDescriptor) => Promise<Headers>;
 };
 
-/** Returns the native module. Fails in builds without it: only the deployment's own builds contain it. */
+/** Returns the signer's native module, which isn't part of this repository. Fails in builds without it. */
 function getModule<Module>(): Module {
   const module: Module | undefined = NativeModules.ArtiselModule;
   if (!module) throw new Error('This build has no request signer');

@@ -7,7 +7,7 @@ type Module = {
   getConstants: () => {AppEvents: Record<string, string | undefined>};
 };
 
-/** Returns the social network's native module, which only the deployment's own builds contain. */
+/** Returns the social network's native module, which isn't part of this repository. */
 const findModule = (): Module | undefined => NativeModules.FBAppEventsLogger;
 
 export const socialEvents: SocialEvents = {

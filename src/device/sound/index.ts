@@ -15,14 +15,14 @@ void setAudioMode();
 
 export const soundBlock: SoundBlock = {current: () => false, subscribe: () => () => {}};
 
-/** Milliseconds between two attempts to play a sound that should be heard, but isn't. */
+/** Milliseconds between two checks whether a sound plays. */
 const RETRY_INTERVAL = 3000;
 
 const waitOneSecond = () => new Promise<void>(resolve => backgroundTimer.setTimeout(resolve, 1000));
 
 export const loadSound: LoadSound = (file, onLoadEnd) => {
-  // iPhones report volume changes only while an audio session is active. Besides, a player that ends the session after
-  // its sound can silence the next sound.
+  // A player that ends the audio session after its sound can silence the next sound. Besides, iPhones report changes of
+  // the volume only during a session.
   const player = createAudioPlayer(soundFiles[file], {keepAudioSessionActive: true});
   const loading = player.addListener('playbackStatusUpdate', ({isLoaded}) => {
     if (!isLoaded) return;
@@ -69,8 +69,8 @@ export const loadSound: LoadSound = (file, onLoadEnd) => {
         if (!isRepeating) backgroundTimer.clearInterval(retryTimer);
       };
 
-      // On iPhones, a phone call keeps a sound from starting, or pauses it. Disconnecting an external speaker pauses
-      // it, too. So check again and again whether the sound plays.
+      // On iPhones, a phone call keeps a sound from starting, or pauses it, as does disconnecting a speaker. So check a
+      // single sound until it has started, and a repeated sound until `stop`.
       backgroundTimer.clearInterval(retryTimer);
       retryTimer = backgroundTimer.setInterval(() => {
         if (!player.playing) start().catch(() => {});

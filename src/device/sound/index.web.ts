@@ -11,7 +11,7 @@ const blocked = new Set<HTMLAudioElement>();
 const notLoadedByTouch = new Set<HTMLAudioElement>();
 
 const listeners = new Set<() => void>();
-/** While this is true, a bar on the page asks staff to touch it. */
+/** While this is true, a bar asks staff to touch the page. */
 let isBlocked = false;
 
 /** Milliseconds from a touch to its click. If the bar disappeared in between, the click would hit another button. */

@@ -1,4 +1,4 @@
-/** The files in assets/sounds. */
+/** Files in assets/sounds: three for new orders, the alarm for a closed shop, and one for cancelled orders. */
 export type SoundFile = 'order' | 'order_2' | 'order_3' | 'manualopen' | 'cancel';
 
 export type Sound = {
@@ -10,7 +10,6 @@ export type Sound = {
 /** Tells whether the browser blocks sounds until the user touches the page. Phones never do. */
 export type SoundBlock = {
   current: () => boolean;
-  /** Returns the function to unsubscribe. */
   subscribe: (onChange: () => void) => () => void;
 };
 

@@ -1,6 +1,5 @@
 import type {Storage} from './types';
 
-/** The stored values, which tests can read and change. */
 export const stored = new Map<string, string>();
 
 export const storage: Storage = {

@@ -1,5 +1,5 @@
-// Both chats of the support desk are native modules without source code, which only the deployment's own builds
-// contain. The types below list only the calls that the app makes.
+// Both chats of the support desk are closed native modules, which aren't part of this repository. The types below list
+// only the calls that the app makes.
 
 /** The newer chat, which keeps conversations. */
 export type MessagingChat = {
@@ -42,6 +42,5 @@ export type ChatEvents = {
 export type SupportChats = {
   readonly messaging: MessagingChat | undefined;
   readonly liveAgent: LiveAgentChat | undefined;
-  /** Returns the function to unsubscribe. */
   listen: <Name extends keyof ChatEvents>(event: Name, listener: (event: ChatEvents[Name]) => void) => () => void;
 };

@@ -1,6 +1,6 @@
 import type {ShowSystemAlert, ShowSystemToast, SystemAlertButton} from './types';
 
-/** The alerts that were shown. Tests press a button by calling its `onPress`. */
+/** Tests press a button by calling its `onPress`. */
 export const shownAlerts: {title: string; message: string; buttons: SystemAlertButton[]; onDismiss?: () => void}[] = [];
 
 export const showSystemAlert: ShowSystemAlert = (title, message, buttons, onDismiss) => {

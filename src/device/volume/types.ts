@@ -1,12 +1,13 @@
 /** From 0 to 1. */
 export type Volumes = {media: number; notification: number};
 
+/** In the order of Android's numbers: 0 is silent. */
 export const RINGER_MODES = ['SILENT', 'VIBRATE', 'NORMAL'] as const;
 export type RingerMode = (typeof RINGER_MODES)[number];
 
 export type Volume = {
   read: () => Promise<Volumes>;
-  /** Calls the listener when the volume changes. Returns the function to unsubscribe. */
+  /** Calls the listener when the volume changes. */
   subscribe: (listener: (changed: Partial<Volumes>) => void) => () => void;
   /** Sets both volumes to the maximum, and shows the system's volume bar. */
   turnUp: () => Promise<void>;

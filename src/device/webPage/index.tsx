@@ -6,6 +6,7 @@ import type {CanShow, FailIfPageMissing, PageState, WebPageView} from './types';
 
 export const canShow: CanShow = url => /^https?:\/\//i.test(url);
 
+/** Phones report a missing page by `onError`. */
 export const failIfPageMissing: FailIfPageMissing = async () => {};
 
 /**

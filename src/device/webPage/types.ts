@@ -70,7 +70,6 @@ type Props = {
   testID?: string;
 };
 
-/** A web page inside a screen. */
 export type WebPageView = ComponentType<Props>;
 
 /** Fails if there is no page at this address. Only browsers need this check: phones call `onError` instead. */

@@ -29,6 +29,7 @@ export function CustomToastSamples() {
     'Permission error': {type: 'permissionErrorToast', position: 'bottom'},
   };
   const show = (toast: CustomToast) => {
+    // Some of the toasts read their data from the store.
     dispatch(eventInsightAlert.setInsightData(insight));
     dispatch(eventLoanBorrowerCandidate.setLoanToastVisible(true));
     dispatch(eventRestaurantPhotoSuggestion.setSuggestionToastVisible(true));

@@ -39,6 +39,7 @@ export function DialogSamples() {
 
   const showAlertTwice = () => {
     const showSecondAlert = () => showAlert('Cancel', 'Leave');
+    // "-$codeStyle-" separates the parts. The second part is bold.
     const styled = (
       <TextMultipleStyle stylePositions={[undefined, FontWeight.Bold]}>
         Its button asks -$codeStyle-once more-$codeStyle-.

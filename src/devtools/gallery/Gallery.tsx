@@ -37,7 +37,6 @@ const sections = {
 
 const languages = {ไทย: Locale.TH, English: Locale.EN};
 
-/** Shows samples of all widgets on one page. */
 export function Gallery() {
   useTranslationUpdates();
   const language = currentLocale();

@@ -29,6 +29,7 @@ const banners = [
 
 const manyRows = Array.from({length: 1000}, (_, row) => row);
 
+/** Lists, a carousel, uploads, a skeleton and a photo viewer. */
 export function MovingSamples() {
   const width = Math.min(useWindowDimensions().width - 64, 400);
   const [progress] = useState(() => new Animated.Value(0));

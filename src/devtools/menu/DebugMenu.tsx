@@ -30,7 +30,6 @@ import {testActions} from './testActions';
 
 const buildKind = ['Sandbox', 'Beta'].find(kind => facts.appId.includes(`.${kind.toLowerCase()}`)) ?? 'Unknown';
 
-/** Servers, switches and tests for developers. */
 export const DebugMenu: DeveloperMenu = ({disableEndpointChange = false, onLeave}) =>
   isSandbox ? (
     <View style={styles.menu}>
@@ -99,7 +98,6 @@ function WebPageTester({onLeave}: {onLeave?: () => void}) {
   );
 }
 
-/** Returns the raw result of the check for a rooted device. */
 const getRootStatus = async () => (await execPromise<unknown>(signer.root?.check() ?? Promise.resolve()))[0];
 
 function TestRows() {

@@ -31,7 +31,7 @@ function confirmCrash(label: string, crash: () => void) {
   ]);
 }
 
-/** Each action starts something that otherwise needs an event, such as a new order. */
+/** Actions of the debug menu. `addOrder`, `cancelOrder` and `manualOpen` only show notifications. */
 export const testActions = {
   addOrder: (): AppThunk => (dispatch, getState) => {
     const isAutoAccept = getState().restaurant.value?.businessSetting?.autoAccept ?? false;
@@ -63,6 +63,7 @@ export const testActions = {
   onSentryCrashConfirm: (): AppThunk => () => confirmCrash('CRASH TEST SENTRY', errorReporting.crash),
 
   onRefreshToken: (): AppThunk => dispatch =>
+    // Refresh the token however many seconds it has left.
     fireAndForget(dispatch(actionsApiToken.getAndCheckUpdateRefreshToken({refreshAt: Number.POSITIVE_INFINITY}))),
 
   onForceRemoteConfig: () => actionsRemoteConfig.forceRemoteConfig(),

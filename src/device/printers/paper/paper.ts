@@ -27,7 +27,7 @@ const LEFT = 0;
 const CENTRE = 1;
 
 const DEFAULT_FONT_SIZE = 24;
-/** The width of a Latin letter in the default size. */
+/** The width of a Latin letter in the default size, and of a column in `paperAsText`. */
 const COLUMN_DOTS = DEFAULT_FONT_SIZE / 2;
 
 // Matches a letter with the marks above and below it. A Thai "ำ" is drawn together with the letter before it.
@@ -76,6 +76,7 @@ class Layout {
   isBold = false;
   /** The pieces of the line that isn't complete yet. */
   private currentLine: Piece[] = [];
+  /** The alignment at the line's first piece. */
   private lineAlignment = LEFT;
 
   constructor(readonly width: number) {}

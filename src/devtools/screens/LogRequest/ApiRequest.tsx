@@ -24,7 +24,7 @@ export function ApiRequest() {
   );
 }
 
-/** Headers that all requests share. */
+/** Shows the headers of the first request, as an example for all. */
 function Headers({headers}: {headers: unknown}) {
   if (typeof headers !== 'object' || headers === null) return null;
   const values = new Map<string, unknown>(Object.entries(headers));

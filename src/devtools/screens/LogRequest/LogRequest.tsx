@@ -16,7 +16,7 @@ const tabs = [
   {value: 'webview', text: 'Log Webview list'},
 ] as const;
 
-/** Logged requests, and messages of web pages. */
+/** The screen with the logged requests and the messages of web pages. */
 function LogRequest() {
   const [selected, setSelected] = useState<keyof typeof lists>('api');
   const List = lists[selected];
