@@ -28,7 +28,7 @@ import {createWorld, findSituation, type World} from './world/world';
 // that the backend shows to others, such as the login, the order channel, or the page for developers.
 
 export interface BackendOptions {
-  /** A free port by default. With "none" the backend opens no port: the caller emits requests on `server`. */
+  /** A free port by default. With "none", requests only come from `server.emit('request', …)`. */
   port?: number | 'none';
   /** By default only this machine can connect. "0.0.0.0" lets all devices of the network in, also to `/control`. */
   host?: string;
@@ -49,7 +49,7 @@ export interface Backend {
   port: number;
   /** The MQTT broker over a web socket. */
   mqttUrl: string;
-  /** The MQTT broker over TLS. Empty without `tlsPort`. */
+  /** Empty without `tlsPort`. */
   mqttTlsUrl: string;
   world: World;
   /** Response to "omx/config". Tests can change it while the app runs. */
@@ -59,19 +59,15 @@ export interface Backend {
   /** Translation files by language, as `{th: {common: {…}}}`. */
   translations: Record<string, unknown>;
   sessions: Sessions;
-  /** Signs a user in without a login request, by default the world's first user. Returns the tokens. */
+  /** Signs a user in without a login request, by default the world's first user. */
   signIn(email?: string): TokenResponse;
-  /** The one-time codes sent, by phone number. */
   codes: SentCodes;
   /**
    * Makes the next matching request fail: `fail({path: 'omx/config', status: 500})`. Returns a function that removes
    * the fault.
    */
   fail(fault: Fault): () => void;
-  /**
-   * Holds the next matching request until the returned function is called. If `fault` has a `status`, for example, the
-   * request then fails.
-   */
+  /** Holds the next matching request until the returned function is called. */
   hold(fault: Fault): () => void;
   broker: Broker;
   events: Events;
@@ -121,6 +117,7 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
   const requests: SeenRequest[] = [];
   const codes: SentCodes = new Map();
   const translations: Record<string, unknown> = {};
+  // `backend` is created at the end, but before these functions run.
   const files = new KeptFiles(() => backend.url);
 
   const context = ({request, searchParams}: Call): Context => ({
@@ -182,7 +179,6 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
   const server = createGateway(router, faults, requests);
   // Don't close idle connections: a test that was busy for long would send its next request into a closing connection.
   server.keepAliveTimeout = 0;
-  // Number of requests in flight.
   let unanswered = 0;
   server.on('request', (_request, response) => {
     unanswered++;
@@ -192,6 +188,7 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
     mqtt: (stream, request) => broker.accept(stream, request),
     push: (token, socket) => push.connect(token, socket),
   });
+  // With "none", the port is only a part of addresses.
   const openPort = port === 'none' ? 80 : await listen(server, port, host);
   const tls = tlsPort === undefined ? undefined : await listenWithTls(tlsPort, host, publicHost, broker, log);
 
@@ -235,6 +232,7 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
     reset(name) {
       world.reset(name);
       faults.clear();
+      // Ends the fault of the events.
       events.behave({isNewWorld: true});
       flags.clear();
       remoteConfig.clear();

@@ -6,15 +6,14 @@ import type {World} from '../world/world';
  * The types that connect the parts of the backend:
  *
  * - `world/world.ts` exports `createWorld(situation?: string): World` and `situations: SituationName[]`. The first
- *   situation is the default. `World` extends `WorldContract`.
+ *   situation is the default.
  * - `world/outside.ts` exports `outside: OutsideActions`: actions of customers, drivers and the platform.
  * - `schema/schema.graphql` is the gateway's schema. `schema/defaults.ts` exports `defaultFor: DefaultFor`.
  * - `answers/<feature>/graphql.ts` has the feature's resolvers as its default export, of type `GraphqlAnswers`.
  *   `answers/<feature>/rest.ts` has its REST handlers, of type `RestAnswers`. The backend finds these files by itself.
  *
- * `faces/` has the backend's other sides, such as the login, the order channel and the page for developers. It also
- * answers "omx/config", "acknowledge-notification", "photos" and the mutations `uploadPhoto`, `enrollDevice`,
- * `activityLogUpload` and `captureError`.
+ * `faces/` has all else that the app or a developer connects to: the login, the order channel, uploads, the page for
+ * developers …
  */
 
 export interface Account {
@@ -34,7 +33,7 @@ export interface WorldContract {
   listen(listener: (event: WorldEvent) => void): () => void;
 }
 
-/** A set of data from which the world can start. */
+/** Name of a situation: a set of data from which the world can start. */
 export interface SituationName {
   name: string;
   title: string;
@@ -55,7 +54,7 @@ export interface OrderEvent {
   customerType: string;
   /** Whether the app or the server accepts the order automatically. Absent: staff accept it by hand. */
   autoAcceptType?: 'CLIENT' | 'SERVER';
-  /** True for the customer type "CLOUD_KITCHEN", which MQTT messages can't contain. */
+  /** MQTT messages have this flag, since they can't contain the customer type "CLOUD_KITCHEN". */
   cloudKitchen?: boolean;
   /** The government pays a part of the order, in one of two campaigns. */
   governmentCampaign?: {type: 'KLK' | 'YCYD'; restaurantConfirmTime?: number};
@@ -86,7 +85,6 @@ export interface SentFile {
 /** Passed to each GraphQL resolver and REST handler. */
 export interface Context {
   world: World;
-  /** The signed-in person, from `world.users`. */
   user: World['users'][number];
   /** The language that the request asks for: "th", "en" or "zh". */
   locale: string;
@@ -94,14 +92,14 @@ export interface Context {
   keepFile(file: SentFile): {id: string; url: string};
   /** Returns the address of a page of the platform's web sites. */
   pageUrl(page: string): string;
-  /** The one-time codes sent, by the phone number's digits. The backend's page shows them. */
+  /** The one-time codes sent, by the phone number's digits. */
   codes: Map<string, string>;
 }
 
 /**
  * Resolvers by schema type and field: `{My: {business: (parent, args, context) => …}, Mutation: {…}}`.
  * A resolver may return a part of an object: `defaultFor` fills fields that are undefined, but not those that are null.
- * Throw `new Refusal(403, 'text')` to refuse. Only one feature can have a resolver for a field.
+ * Only one feature can have a resolver for a field.
  */
 export type GraphqlAnswers = Record<string, Record<string, GraphqlAnswer>>;
 /** A resolver writes the types of its own parent and arguments: `(_: unknown, {id}: {id: number}, {world}) => …`. */
@@ -122,13 +120,12 @@ export interface RestRequest extends Context {
   searchParams: URLSearchParams;
   /** The JSON body as sent (unchecked), or the text fields of a multipart form. */
   body: Record<string, unknown>;
-  /** The files of a multipart form, by field name. */
   files: Record<string, SentFile>;
 }
 
 /**
  * An error for the app, thrown by resolvers and handlers. REST responds with the status and `{message}`. GraphQL
- * responds with an error whose text begins with the status ("403 text"), unless the status is 0.
+ * responds with an error whose text begins with the status ("403 text"). A status of 0 is left out.
  */
 export class Refusal extends Error {
   constructor(

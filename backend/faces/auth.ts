@@ -7,6 +7,7 @@ import type {World} from '../world/world';
 /** The latest one-time code for each phone number. The backend's page shows the codes. */
 export type SentCodes = Map<string, string>;
 
+/** "+66 81-234-5678" → "0812345678". */
 const digits = (phone: string) => phone.replace(/\D/g, '').replace(/^66/, '0');
 
 export function authRoutes(

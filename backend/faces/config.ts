@@ -12,9 +12,8 @@ export interface ServerConfig {
 }
 
 interface Addresses {
-  /** The backend's own address, ending in "/". */
+  /** Ends in "/". */
   url: string;
-  /** Address of the MQTT broker for phones. */
   mqttServer: string;
   mqttBaseTopic: string;
 }
@@ -124,8 +123,7 @@ export function serverConfig({url, mqttServer, mqttBaseTopic}: Addresses): Serve
       unleashProxyClientKey: 'any-key-will-do',
       userDeletionDayPeriod: 90,
       omxCaptchaEnabled: 'false',
-      // Only for the developer tools: the first app version that may use each server feature. The second version is in
-      // the future.
+      // The developer tools show which server features this app may use: the first one, but not yet the second.
       omxMigrateFeatureFlag: {
         getOrderByIdAllowedVersion: '10.20221107.0',
         updateOrderAllowedVersion: '99.20300101.0',

@@ -56,7 +56,6 @@ export function whatThePageShows({world, codes, flags, remoteConfig, requests, e
     people: world.users.map(person => personRow(world, person)),
     codes: Object.fromEntries(codes),
     actions: actions.map(({name, who, title, inputs = [], fits}) => ({name, who, title, inputs, isForOrders: !!fits})),
-    /** Orders for which an action is still possible, the newest first. */
     orders: world.orders
       .map(orderRow)
       .filter(order => order.actions.length > 0)

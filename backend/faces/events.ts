@@ -35,7 +35,6 @@ const MQTT_CUSTOMER_TYPES = new Set(['DELIVERY', 'PICKUP', 'SELF_DELIVERY', 'DIN
 
 /** Sends the events of the world to the app, as MQTT and push messages. */
 export class Events {
-  /** The fault for the next events. */
   private mischief: {kind: Mischief; times: number} | undefined;
   /** The first of two swapped events, until the second one is sent. */
   private held: WorldEvent | undefined;
@@ -50,7 +49,7 @@ export class Events {
     this.mischief = {kind, times};
   }
 
-  /** Returns the fault for the next event. "held": the last event still waits, and will be sent after the next one. */
+  /** "held": the last event still waits, and will be sent after the next one. */
   planned(): Mischief | 'held' | undefined {
     return this.held ? 'held' : this.mischief?.kind;
   }
@@ -65,7 +64,7 @@ export class Events {
     }
   }
 
-  /** Sends an event, with the planned fault. */
+  /** Sends an event. If a fault is planned, sends it twice, or after the next event. */
   tell = (event: WorldEvent) => {
     const {mischief, held} = this;
     if (held) {
@@ -98,8 +97,8 @@ export class Events {
   }
 
   /**
-   * The alert and the new status are two messages with different ids. With the same id, the app would drop the second
-   * one as a duplicate. MQTT and push use the same id for the same message.
+   * Returns functions that send the alert and the new status. These messages have different ids, or the app would drop
+   * the second one as a duplicate. MQTT and push use the same id for the same message.
    */
   private orderMessages(event: OrderEvent): (() => void)[] {
     const status = this.orderMessage(event, randomUUID(), undefined);

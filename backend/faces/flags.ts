@@ -49,6 +49,7 @@ export class Flags {
 }
 
 function variant(value: FlagValue) {
+  // The flag is on, but has no value.
   if (value === true) {
     return {name: 'disabled', enabled: false, feature_enabled: true};
   }

@@ -132,10 +132,7 @@ function placeFiles(
 
 const isContainer = (value: unknown): value is object => typeof value === 'object' && value !== null;
 
-/**
- * Returns the schema twice: `toCheck` validates requests, and `toRun` executes them. Only `toRun` allows integers of
- * more than 32 bits.
- */
+/** Returns the schema twice: `toCheck` validates requests, and `toRun` executes them. */
 function buildGateway(answers: GraphqlAnswers[]) {
   // Don't validate the schema at each start: that takes longer than parsing it. `answers.test.ts` validates it.
   const source = readFileSync(join(__dirname, '../schema/schema.graphql'), 'utf8');
@@ -160,7 +157,7 @@ function buildGateway(answers: GraphqlAnswers[]) {
     }
   }
 
-  // One operation sends milliseconds in Int variables, which GraphQL limits to 32 bits.
+  // A copy with the same resolvers. One operation sends milliseconds as Int, which GraphQL limits to 32 bits.
   const toRun = new GraphQLSchema({...toCheck.toConfig(), assumeValid: true});
   toRun.getTypeMap().Int = new GraphQLScalarType({
     name: 'Int',

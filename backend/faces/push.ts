@@ -50,7 +50,7 @@ export class Push {
     this.held.delete(token);
   }
 
-  /** Sends a message to the devices of these users. Without `userIds`, all devices get it. */
+  /** Without `userIds`, all devices get the message. */
   send(userIds: number[] | undefined, message: Pick<PushMessage, 'notification' | 'data'>) {
     const text = JSON.stringify({...message, messageId: randomUUID(), sentTime: Date.now()} satisfies PushMessage);
     for (const [token, sockets] of this.sockets) {

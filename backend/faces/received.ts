@@ -5,7 +5,7 @@ interface SentPhoto {
   in: {file: SentFile};
 }
 
-/** Keeps the reports that the app sends, so that tests can check them. */
+/** Keeps the app's reports, so that tests can check them. Also answers uploads of photos. */
 export class Received {
   /** Events for the platform's analytics collector, with the query parameters of their requests. */
   analytics: {event: Record<string, unknown>; query: Record<string, string>}[] = [];
@@ -53,7 +53,6 @@ export class Received {
   }
 }
 
-/** Stores a photo, and returns its id and addresses. */
 export function keptPhoto(file: SentFile | undefined, keepFile: Context['keepFile']) {
   const {id, url} = keepFile(isFile(file));
   return {id, largeUrl: url, smallUrl: url, thumbUrl: url, thumbnailUrl: url};
@@ -62,7 +61,7 @@ export function keptPhoto(file: SentFile | undefined, keepFile: Context['keepFil
 /** In bytes. Smaller photos get the grade BAD, since they show few details. */
 const BAD_BELOW = 20_000;
 
-/** Stores a photo like `keptPhoto`, and grades it if the app asks for a grade. */
+/** Also grades the photo if the app asks for a grade. */
 export const gradedPhoto = ({files, body}: Call, keepFile: Context['keepFile']) => ({
   ...keptPhoto(files.file, keepFile),
   ...(body.requestAestheticScore === 'true' && {

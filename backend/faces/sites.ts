@@ -9,10 +9,7 @@ const html = (body: string) =>
     'Content-Type': 'text/html; charset=utf-8',
   });
 
-/**
- * Stands in for a page of the platform's web sites: a legal text, or buttons that use the app's bridge. Browsers treat
- * "localhost" and "127.0.0.1" as different sites. So a link to the other name tests a site that the app doesn't trust.
- */
+/** Stands in for a page of the platform's web sites: a legal text, or buttons that use the app's bridge. */
 export const sitePage =
   (backendUrl: string) =>
   ({path, searchParams}: Call) => {
@@ -20,6 +17,7 @@ export const sitePage =
     if (document) {
       return html(`<title>Stand-in</title><style>body { font: 14px/1.7 sans-serif; margin: 8px }</style>${document}`);
     }
+    // The same page on a site that the app doesn't trust: browsers treat "localhost" and "127.0.0.1" as two sites.
     const strangers = new URL(path, backendUrl);
     strangers.hostname = strangers.hostname === 'localhost' ? '127.0.0.1' : 'localhost';
     const parameters = [...searchParams].map(([key, value]) => `<li>${escape(`${key} = ${value}`)}`);
@@ -38,6 +36,7 @@ export const sitePage =
 /**
  * Script that connects a page with the app in a browser. Phones inject the app's bridge into the page. Browsers can't,
  * so the page requests the bridge's data from the window around it: at once, and again when the page has loaded.
+ * `app`: that window's origin, unknown until its first response.
  */
 export const bridge = () =>
   new Reply(

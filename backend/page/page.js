@@ -11,7 +11,7 @@ const words = code => code.charAt(0) + code.slice(1).toLowerCase().replaceAll('_
 
 const option = (value, title = value) => make('option', {value}, title);
 
-/** A button that sends `body` to `path`: see the listener for clicks. */
+/** A button that sends `body` to `path`. */
 function button(title, path, body) {
   const element = make('button', {type: 'button'}, title);
   Object.assign(element.dataset, {path, body: JSON.stringify(body)});
@@ -51,7 +51,7 @@ const field = ({name, title, options}) =>
       )
     : make('input', {name, placeholder: title, ariaLabel: title, autocomplete: 'off'});
 
-/** Button and fields of an action without an order. The shop is chosen at the top of the page. */
+/** Button and fields of an action without an order. */
 function actionForm({name, title, inputs}) {
   const path = `control/outside/${name}`;
   const fields = inputs.filter(input => input.name !== 'businessId').map(field);
@@ -193,6 +193,7 @@ async function send(path, fields, method = 'POST') {
 }
 
 document.addEventListener('click', ({target}) => {
+  // `fault`: of a button in `index.html`.
   const {path, body, method, fault} = target.dataset;
   if (target.matches('button') && path) {
     send(path, JSON.parse(body ?? '{}'), method);

@@ -17,6 +17,7 @@ const buttons = {
     show(
       Object.fromEntries(
         Object.keys(api)
+          // These two need arguments.
           .filter(name => /^get(?!LocalStorage|Artisel)/.test(name))
           .map(name => [name.slice(3), api[name]()]),
       ),
@@ -64,6 +65,7 @@ const buttons = {
   'Open outside': api => api.openExternalUrl(location.href),
   'Open the delivery app': api => api.openRoamlyUrl('roamly://home'),
   'I am done ("SUCCESS")': api => api.sendMessage('SUCCESS'),
+  // The only message that isn't JSON.
   'I am done ("success")': () => say('success'),
   Back: api => api.back(),
   Close: api => api.closeWebView({status: 'FORCE_CLOSE'}),
@@ -74,6 +76,7 @@ const isChat = location.pathname.includes('/chat/');
 window.setPrechatData = show;
 window.addEventListener('message', ({data}) => {
   const record = JSON.parse(data);
+  // Only the record about the user has an `appId`.
   if (isChat && record.appId) window.setPrechatData(record);
 });
 const tell = eventName => () => say(JSON.stringify({eventName}));

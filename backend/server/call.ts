@@ -39,6 +39,7 @@ export class Stream {
 export function eventStream(subscribe: (send: (data: unknown) => void) => () => void) {
   return new Stream(response => {
     response.writeHead(200, {'Content-Type': 'text/event-stream', 'Cache-Control': 'no-store'});
+    // An empty comment sends the headers at once.
     response.write(':\n\n');
     response.on(
       'close',

@@ -8,7 +8,7 @@ export class KeptFiles {
   constructor(private readonly baseUrl: () => string) {}
 
   keep = (file: SentFile) => {
-    // The world's own pictures don't use these ids.
+    // No built-in picture has such an id. The menu finds both kinds of pictures by id.
     const id = String(900_001 + this.files.size);
     this.files.set(id, file);
     return {id, url: `${this.baseUrl()}files/${id}`};

@@ -1,7 +1,7 @@
 import {existsSync, readdirSync} from 'node:fs';
 import {join} from 'node:path';
 
-/** Returns the default exports of all files `answers/<feature>/<file>`. So new features needn't be registered. */
+/** Returns the default exports of all files `answers/<feature>/<file>`. */
 export function findAnswers<T>(file: 'rest.ts' | 'graphql.ts'): T[] {
   const folder = join(__dirname, '../answers');
   return readdirSync(folder)

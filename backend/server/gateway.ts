@@ -34,6 +34,7 @@ export function createGateway(router: Router<Handler>, faults: Faults, seen: See
   });
 }
 
+/** A fault acts before the handler (`delay`), instead of it (`drop`, `status`, `message`), or after it (`lose`). */
 async function answer(
   request: IncomingMessage,
   response: ServerResponse,
@@ -120,6 +121,7 @@ function send(response: ServerResponse, reply: unknown, host: string | undefined
     response.writeHead(204).end();
   } else {
     const {status, headers, body} = reply instanceof Reply ? reply : Reply.json(200, reply);
+    // `withAddresses` completes the addresses of pictures.
     response.writeHead(status, headers).end(typeof body === 'string' ? withAddresses(body, host) : body);
   }
 }

@@ -39,7 +39,7 @@ export class Router<T> {
   }
 }
 
-/** Sort key: "*" is lower than a placeholder, which is lower than a fixed segment. */
+/** Sort key. In ASCII, "!" < '"' < "#", so fixed segments are the highest. The highest route is tried first. */
 const shape = (segments: string[]) =>
   segments.map(segment => (segment === '*' ? '!' : segment.startsWith(':') ? '"' : `#${segment}`)).join('\u0000');
 

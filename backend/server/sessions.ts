@@ -51,7 +51,7 @@ export class Sessions {
     }
   }
 
-  /** Makes all present access tokens invalid. The app can get new ones with its refresh token. */
+  /** The app can get new access tokens with its refresh token. */
   expireAccessTokens() {
     this.byAccessToken.clear();
   }

@@ -3,7 +3,7 @@ import type {Duplex} from 'node:stream';
 import {createWebSocketStream, type WebSocket, WebSocketServer} from 'ws';
 import {readUrl} from './call';
 
-/** The parts of the backend that talk over web sockets. */
+/** Called with new web sockets. */
 interface Faces {
   mqtt(stream: Duplex, request: IncomingMessage): void;
   push(token: string, socket: WebSocket): void;

@@ -2,11 +2,13 @@ import {Refusal} from '../answers/types';
 import {picture} from './picture';
 import {shelf, type World} from './world';
 
+/** In minutes. */
 const DAY = 24 * 60;
 
 /** A message from the platform in a shop's inbox. */
 export interface Announcement {
   id: string;
+  /** Id in tracking events. */
   mid: string;
   category: string;
   title: string;
@@ -16,7 +18,7 @@ export interface Announcement {
   read: boolean;
   campaignId?: string;
   subtitle?: string;
-  /** Opens the message as a popup over the home page, in the design for this key. */
+  /** Also opens the message as a popup: one of `loanNewsKeys`. */
   popupKey?: string;
 }
 
@@ -50,7 +52,7 @@ const seeds: Seed[] = [
   },
 ];
 
-/** Returns several pages of messages, the newest first. The first four are unread. */
+/** The newest first. The first four are unread. */
 const makeInbox = (world: World) =>
   Array.from({length: 24}, (_, index): Announcement => {
     const {image = null, ...seed} = seeds[index % seeds.length] as Seed;
@@ -64,7 +66,7 @@ const makeInbox = (world: World) =>
     };
   });
 
-/** The world's inboxes, by business id. `hasPopups`: see `showPopups`. */
+/** `shelves(world)` returns the inboxes, by business id. */
 const shelves = shelf(() => ({inboxes: new Map<number, Announcement[]>(), hasPopups: false}));
 
 export function inboxOf(world: World, businessId: number): Announcement[] {
@@ -74,6 +76,7 @@ export function inboxOf(world: World, businessId: number): Announcement[] {
   return inbox;
 }
 
+/** Marks it as read. */
 export function readAnnouncement(world: World, businessId: number, id: string) {
   const announcement = inboxOf(world, businessId).find(candidate => candidate.id === id);
   if (!announcement) {

@@ -13,6 +13,7 @@ export interface SuggestedBundle {
   items: MenuItem[];
 }
 
+/** The highest number. */
 const MOST_SUGGESTIONS = 3;
 
 /** `suggested(world)` returns the suggested bundles, by business id. */
@@ -45,7 +46,7 @@ export function suggestedBundles(world: World, businessId: number): SuggestedBun
   return bundles;
 }
 
-/** Adds an item with a discount. `groupName`: a group for the item, created if it doesn't exist. */
+/** Adds an item that stands for several others, with a discount. `groupName`: its group, created if necessary. */
 function sellTogether(world: World, sent: SentItem, terms: DiscountTerms, groupName: string, isBundle: boolean) {
   const {restaurantId, menuGroupIds} = sent;
   const menu = menuFor(world, restaurantId);
@@ -59,6 +60,7 @@ function sellTogether(world: World, sent: SentItem, terms: DiscountTerms, groupN
   });
 }
 
+/** `bundleId`: the suggestion that becomes this bundle. */
 export function makeBundle(world: World, sent: SentItem, terms: DiscountTerms, bundleId?: string | null): MenuItem {
   const item = sellTogether(world, sent, terms, 'เซตสุดฮิต', true);
   const others = suggestedBundles(world, sent.restaurantId).filter(bundle => bundle.bundleId !== bundleId);

@@ -16,7 +16,7 @@ export interface TimeSlot {
 
 /**
  * Whether the shop takes orders. With `forceOpen` or `forceClose`, somebody has opened or closed it by hand, until
- * `forceStatusEndAt` (null: without end). Otherwise opening hours and holidays decide: see `statusNow`.
+ * `forceStatusEndAt` (null or 2100: without end). Otherwise opening hours and holidays decide: see `statusNow`.
  */
 export interface DeliveryStatus {
   forceClose: boolean;
@@ -33,6 +33,7 @@ export interface BusinessSetting {
   voiceNotificationNumber: string;
   voiceNotificationNumber2: string;
   voiceNotificationNumber3: string;
+  /** Each bit is a feature. */
   features: number;
   autoAccept: boolean;
   autoAcceptType: string | null;
@@ -85,13 +86,13 @@ export interface Business {
   unpaidFee?: {outstandingBalance: number; dueTime: number};
 }
 
-/** Returns the name for the backend's page and messages: "Malee Chicken Rice, Siam". */
+/** "Malee Chicken Rice, Siam". */
 export const englishName = ({businessInformation: {name, branch}}: Business) =>
   [name.english, branch.english].filter(Boolean).join(', ');
 
 const DAYS = ['SUNDAY', 'MONDAY', 'TUESDAY', 'WEDNESDAY', 'THURSDAY', 'FRIDAY', 'SATURDAY'];
 
-/** The data from which `makeBusiness` creates a shop. `sign`: the emoji for the shop's picture. */
+/** `sign`: the emoji for the shop's picture. */
 interface Seed {
   id: number;
   namespace: number;
@@ -104,6 +105,7 @@ interface Seed {
   category: {id: number; thai: string; english: string};
 }
 
+/** Returns a name in two languages. */
 export const names = (thai: string, english: string): Names => ({primary: thai, thai, english});
 
 const region = (id: number, type: string, thai: string, english: string) => ({id, type, name: names(thai, english)});
@@ -244,7 +246,6 @@ const branches: [thai: string, english: string][] = [
   ['สาขาเชียงใหม่', 'Chiang Mai'],
 ];
 
-/** Returns a new branch of the chicken rice chain. */
 export const makeBranch = (id: number, branch: [thai: string, english: string]) =>
   makeBusiness({
     id,

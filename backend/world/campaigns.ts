@@ -2,9 +2,10 @@ import {Refusal} from '../answers/types';
 import {picture} from './picture';
 import {shelf, type World} from './world';
 
+/** In seconds, like all times here. */
 const DAY = 86_400;
 
-/** An advertising campaign of the platform. Restaurants can register for it. Times are in seconds. */
+/** An advertising campaign of the platform. Restaurants can register for it. */
 export interface Campaign {
   id: string;
   /** Also the key of the campaign's terms in `consents.ts`. */
@@ -15,7 +16,7 @@ export interface Campaign {
   regisEndTime: number;
   campaignStartTime: number;
   campaignEndTime: number;
-  /** Text that recommends the campaign to a shop. Only recommended campaigns have one. */
+  /** Only recommended campaigns have this text. */
   recommendation?: string;
 }
 
@@ -24,11 +25,11 @@ interface Registration {
   businessId: number;
   campaignId: string;
   time: number;
-  /** The shop has left the campaign. It can register again while the registration is open. */
+  /** The shop can register again while the registration is open. */
   hasLeft?: boolean;
 }
 
-/** The world's campaigns, and the shops that take part. */
+/** `shelves(world)` returns the campaigns, and the shops that take part. */
 const shelves = shelf(() => ({campaigns: [] as Campaign[], registrations: [] as Registration[]}));
 
 export const campaignsOf = (world: World) => shelves(world).campaigns;
@@ -38,6 +39,7 @@ export const registrationsOf = (world: World, businessId: number) =>
 
 const seconds = (world: World) => Math.floor(world.now() / 1000);
 
+/** True if shops can register now. */
 export const isOpen = (world: World, {regisStartTime, regisEndTime}: Campaign) =>
   regisStartTime <= seconds(world) && seconds(world) < regisEndTime;
 
@@ -51,10 +53,7 @@ export function findCampaign(world: World, id: string): Campaign {
   return campaign;
 }
 
-/**
- * Returns the shop's relation to the campaign, without the prefix of the server's name: "ACTIVE" for
- * CAMPAIGN_BUSINESS_RELATION_TYPE_ACTIVE.
- */
+/** The shop's relation to the campaign: "ACTIVE" for the server's CAMPAIGN_BUSINESS_RELATION_TYPE_ACTIVE. */
 export function relationOf(world: World, {campaignId, hasLeft}: Registration) {
   const campaign = findCampaign(world, campaignId);
   if (hasLeft) {

@@ -2,7 +2,7 @@ import {type Business, names} from './businesses';
 import {menuFor} from './menuChanges';
 import type {World} from './world';
 
-/** Tasks with which a new shop completes its profile and menu, and its progress. */
+/** Returns a new shop's tasks. `has` and `required` are numbers: of menu items, for example. */
 export function checklistOf(world: World, {id, businessInformation, squarePhoto}: Business) {
   const {items} = menuFor(world, id);
   const {phoneNumbers, email} = businessInformation.contact;

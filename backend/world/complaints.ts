@@ -24,10 +24,10 @@ export interface Complaint {
 
 const TIME_TO_APPEAL = 48 * 3_600_000;
 
-/** All complaints, the latest first. */
+/** `complaintsIn(world)` returns all complaints, the latest first. */
 export const complaintsIn = shelf((): Complaint[] => []);
 
-/** Adds a customer's complaint about an order. `steps`: reactions of the platform and the shop, the earliest first. */
+/** `steps`: reactions of the platform and the shop, the earliest first. */
 export function complain(
   world: World,
   orderId: number,
@@ -43,6 +43,7 @@ export function complain(
     photos,
     time,
     steps: steps
+      // "APPEAL_…" are results of an appeal.
       .map((status, index) => ({
         status,
         time: time + (index + 1) * 60_000,

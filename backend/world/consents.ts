@@ -16,7 +16,6 @@ export const laterTerms = [
   {key: 'campaign-noodles', id: 43, page: 'campaign-terms'},
 ];
 
-/** Consents to the use of personal data, in both languages. */
 export const privacyConsents = [
   {
     id: 21,
@@ -76,6 +75,7 @@ export const privacyConsents = [
   },
 ];
 
+/** `name`: the id or key. */
 export const findTerms = (name: string | number) =>
   [...terms, ...laterTerms].find(({id, key}) => [id, key].includes(name));
 

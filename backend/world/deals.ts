@@ -16,7 +16,6 @@ export interface Coupon {
   price: number;
   state: number;
   boughtTime: number;
-  /** Time of the last change of `state`. */
   stateTime: number;
   /** Shown to staff after they have redeemed the coupon. */
   code?: string;
@@ -37,6 +36,7 @@ export const couponsOf = (world: World, businessIds: number[]) =>
     .filter(({businessId}) => businessIds.includes(businessId))
     .sort((a, b) => b.stateTime - a.stateTime);
 
+/** `choice`: index in `menu`. */
 export function buyCoupon(world: World, businessId: number, choice = 0): Coupon {
   const deal = menu[choice % menu.length];
   if (!deal) throw new Refusal(404, 'No such deal');

@@ -23,7 +23,7 @@ interface SentItem {
   options?: ({key: string; values: ({key: string} | null)[]} | null)[] | null;
 }
 
-/** The whole order after the edit, in four lists. `structuredOrderItems`: the dishes with options. */
+/** The whole order after the edit. Dishes with options are in `structuredOrderItems`, the others in `items`. */
 export interface Edit {
   items?: SentItem[] | null;
   structuredOrderItems?: SentItem[] | null;
@@ -33,7 +33,7 @@ export interface Edit {
     | null;
 }
 
-/** The order as it would be after the edit. Prices come from the menu, not from the app. */
+/** Prices come from the menu, not from the app. */
 export function editedOrder(world: World, order: Order, edit: Edit): Order {
   const entries = [...(edit.items ?? []), ...(edit.structuredOrderItems ?? [])].map(item => priced(world, order, item));
   const extras: Extra[] = (edit.additionalItems ?? []).map(({name, price, unitPrice}) => ({
@@ -46,12 +46,14 @@ export function editedOrder(world: World, order: Order, edit: Edit): Order {
     return held ? {...held, quantity, options: options ?? []} : [];
   });
   const edited = {...order, entries, addedEntries: [], extras, promotionItems: []};
+  // Price of the other dishes.
   const rest = foodPrice(edited);
   return {...edited, promotionItems: promotionItems.filter(({minimumPurchase}) => rest >= minimumPurchase)};
 }
 
 /** Returns the promotions and coupons that the customer would lose, since the food would cost too little for them. */
 export function lostBy(order: Order, edited: Order) {
+  // `rarities` returns the coupons and promotions for an order's present price.
   const {coupons = [], minimumPurchasePromotions = []} = order.rarities?.(order) ?? {};
   const left = edited.rarities?.(edited) ?? {};
   const isKept = (promotionId: number) => edited.promotionItems.some(item => item.promotionId === promotionId);
@@ -67,13 +69,13 @@ export function lostBy(order: Order, edited: Order) {
 /** True if the price is within the shop's limit, and the customer can pay more if it has risen. */
 export function canBePaid(world: World, order: Order, edited: Order): boolean {
   const {deliveryCartSize} = findBusiness(world, order.businessId).businessInformation;
+  // Limit for orders that leave the shop.
   const delivered = deliveryCartSize?.[isElectronic(order) ? 'tvw' : 'cash'] ?? Infinity;
   const limit = order.customerType === 'DINE_IN' ? Infinity : delivered;
   const canPayMore = order.payment !== 'MOBILE_BANKING';
   return total(edited) <= limit && (canPayMore || total(edited) <= total(order));
 }
 
-/** Returns the dish with the names and prices of the menu. */
 function priced(world: World, order: Order, sent: SentItem): Entry {
   const menu = world.menus.get(order.businessId);
   const item = menu?.items.find(({id, name}) =>
@@ -101,7 +103,7 @@ function priced(world: World, order: Order, sent: SentItem): Entry {
   };
 }
 
-/** Replaces the contents of the order, and tells the shop's devices. Throws if the customer can't pay the new price. */
+/** Throws if the customer can't pay the new price. */
 export function editOrder(world: World, id: number, edit: Edit): Order {
   const order = findOrder(world, id);
   if (!['IN_PROGRESS', 'READY_TO_PICK_UP', 'DRIVER_CONFIRMED', 'DRIVER_ARRIVED'].includes(order.status)) {

@@ -13,9 +13,10 @@ export interface GpNotice {
 
 const shelves = shelf((): GpNotice[] => []);
 
-/** Returns the notices that staff haven't confirmed yet. */
+/** Returns the stored list. When staff confirm a notice, it is removed there. */
 export const gpNoticesOf = (world: World) => shelves(world);
 
+/** Announces a change in 14 days. */
 export function changeCommission(world: World, businessIds: number[]) {
   const notices = gpNoticesOf(world);
   const id = String(Number(notices.at(-1)?.id ?? 0) + 1);

@@ -8,14 +8,13 @@ interface Loans {
   bank?: {candidateId: string; step: BankStep; creditLine: number};
   /** Offer of the platform's own lender. */
   platform?: {candidateId: string; offerId: string; amount: number; overdue: number};
-  /** Amount that the shop still has to pay back. */
   debt?: {amount: number; dueDate: number};
 }
 
 /** `shelves(world)` returns the world's loans, by business id. */
 const shelves = shelf(() => new Map<number, Loans>());
 
-/** Returns the loan offers and debts of a business. At first there are none: situations add them. */
+/** At first a business has no loans and offers: situations add them. */
 export function loansOf(world: World, businessId: number): Loans {
   const kept = shelves(world);
   const loans = kept.get(businessId) ?? {};

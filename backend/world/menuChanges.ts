@@ -18,14 +18,12 @@ export interface SentItem extends Partial<Omit<MenuItem, 'name' | 'description' 
   photoId?: string | null;
   selectedDefaultPhotoId?: string | null;
   menuGroupIds?: string[] | null;
+  /** Ids of the item's options. */
   propertyIds?: string[] | null;
   partnerMenuItemId?: string | null;
 }
 
-/**
- * Price of an item in a sales channel. `id`: the channel's id if the app saves an item, and the item's id if it saves a
- * channel.
- */
+/** Price of an item in a sales channel. `id`: the channel if an item is saved, the item if a channel is saved. */
 export interface SentPrice {
   id: string;
   price?: number | null;
@@ -50,6 +48,7 @@ export interface SentOption extends Pick<Option, 'restaurantId' | 'type' | 'min'
   propertyValues: SentChoice[];
 }
 
+/** Returns the shop's menu. */
 export function menuFor(world: World, businessId: number): Menu {
   const menu = world.menus.get(businessId);
   if (!menu) {
@@ -137,7 +136,7 @@ export function pictureWithId(world: World, id: string | null | undefined): Pict
   return known.find(image => image?.id === id) ?? sentPicture(id);
 }
 
-/** Adds an item, or changes the one with the same id. `prices`: the item's prices in the sales channels. */
+/** Adds an item, or changes the one with the same id. */
 export function saveItem(world: World, sent: SentItem, prices: SentPrice[] | null = []): MenuItem {
   const menu = menuFor(world, sent.restaurantId);
   const before = sent.id ? findItem(menu, sent.id) : undefined;
@@ -152,8 +151,7 @@ export function saveItem(world: World, sent: SentItem, prices: SentPrice[] | nul
       refuseLocked(group);
     }
   }
-  // Look up the channels before the first change: an unknown channel throws an error, and the menu must then stay as it
-  // was.
+  // The item's prices by channel. An unknown channel must throw before the first change of the menu.
   const offers = (prices ?? []).map(({id: channelId, price, active}) => ({
     channel: find(menu.channels, channelId, 'channel'),
     entry: {itemId: id, price: price ?? 0, active: active ?? false},
@@ -219,7 +217,7 @@ export function deleteItem(menu: Menu, id: string) {
   }
 }
 
-/** Sorts the items of a group. Items that the app hasn't loaded, and so doesn't send, come last. */
+/** Items that the app hasn't loaded, and so doesn't send, come last. */
 export function sortItems(menu: Menu, groupId: string, sent: {id: string; seq?: number | null}[]) {
   const group = findGroup(menu, groupId);
   refuseLocked(group);
@@ -301,6 +299,7 @@ export function saveOption(world: World, sent: SentOption): Option {
 export function linkItems({items}: Menu, optionId: string, itemIds: string[]) {
   for (const item of items) {
     const has = item.optionIds.includes(optionId);
+    // Only change items whose present state is wrong.
     if (itemIds.includes(item.id) !== has) {
       item.optionIds = has ? without(item.optionIds, optionId) : [...item.optionIds, optionId];
     }

@@ -25,6 +25,7 @@ export interface MenuDiscount extends DiscountTerms {
 
 export type DiscountStatus = 'AVAILABLE' | 'COMING_SOON' | 'SUSPENDED' | 'EXPIRED' | 'OUT_OF_STOCK';
 
+/** Whatever the dates. */
 const isOn = ({enable, quota, used}: MenuDiscount) => enable && !isUsedUp(quota, used);
 
 export const discountTab = (discount: MenuDiscount, now: number): PromotionTab => tabOf(discount, isOn(discount), now);
@@ -80,7 +81,6 @@ export function discountsOf(menu: Menu, {id}: MenuItem, now = Date.now()) {
   return {applied: inTab('ACTIVE'), incoming: inTab('COMING_SOON')};
 }
 
-/** True if there is a time at which both discounts run. */
 const overlap = (one: DiscountTerms, other: DiscountTerms) =>
   one.startDate <= (other.endDate ?? Infinity) && other.startDate <= (one.endDate ?? Infinity);
 

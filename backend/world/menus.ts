@@ -97,13 +97,12 @@ const translations = new Map<string, string>();
 /** The platform's translation into English. It only knows names from the world's menus. */
 export const translate = (text: string) => translations.get(text.trim()) ?? '';
 
-/** Returns the name in both languages, and adds it to `translations`. */
+/** Also adds the name to `translations`. */
 function translated(thai: string, english: string): Names {
   translations.set(thai, english);
   return names(thai, english);
 }
 
-/** Default values of a menu item. */
 export const plainItem = {
   description: names('', ''),
   selfPickupPrice: null,
@@ -148,8 +147,8 @@ export const makeMenu = (restaurantId: number, kind: keyof typeof cards): Menu =
 };
 
 /**
- * Returns the menu of a card. A card lists groups, and each dish in short: `[thai, english, price, emoji, options]`.
- * All ids in the menu begin with the id of the business, so two branches never share an id.
+ * Makes a menu from a card. All ids begin with the id of the business, so two branches never share an id. Then comes 8
+ * for an option, 9 for a group, or the number of an item.
  */
 export function menuOf(restaurantId: number, card: Card): Menu {
   // All options of the card's dishes. Each letter stands for an option: a dish with "se" has spiciness and extras.
@@ -169,6 +168,7 @@ export function menuOf(restaurantId: number, card: Card): Menu {
         code: english,
         name: translated(thai, english),
         type,
+        // -1: no minimum.
         min: type === 'RADIO' ? 1 : -1,
         max: type === 'RADIO' ? 1 : choices.length,
         values: choices.map(([choiceThai, choiceEnglish, additionalPrice], index) => ({

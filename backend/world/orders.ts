@@ -38,7 +38,6 @@ export interface Entry {
   name: string;
   quantity: number;
   memo: string;
-  /** Translation of a memo in a foreign language. */
   translatedMemo?: string;
   /** Price of one piece without its options. */
   basePrice: number;
@@ -68,7 +67,7 @@ export interface PromotionEntry {
   minimumPurchase: number;
 }
 
-/** Fields that replace those of the order's normal record: see `answers/orders/record.ts`. */
+/** Fields that few orders have. They replace normal fields when the app gets the order. */
 interface Rarities {
   /** The customer loses a coupon if the food costs less than `minimumPurchase`. */
   coupons?: {code: string; minimumPurchase: number; category: string}[];
@@ -85,11 +84,10 @@ export interface Order {
   businessId: number;
   customerType: CustomerType;
   status: OrderStatus;
-  /** All statuses so far, with their start times. */
   history: {status: OrderStatus; time: number}[];
   customer: {id: number; name: string; phoneNumber: string; isNew: boolean};
   entries: Entry[];
-  /** Dine-in only: the table's latest addition, also after staff have accepted it. */
+  /** Dine-in only: the table's latest addition. The next one moves it to `entries`. */
   addedEntries: Entry[];
   extras: Extra[];
   promotionItems: PromotionEntry[];
@@ -120,7 +118,7 @@ export interface Order {
   cancelledTime: number | null;
   cancellationReadTime: number | null;
   printedTime: number | null;
-  /** Fields of the server's record that few orders have, like coupons. */
+  /** Also called with edited copies of the order, since coupons depend on the price. */
   rarities?: (order: Order) => Rarities;
 }
 
@@ -235,7 +233,7 @@ export function customerOrders(
   return order;
 }
 
-/** Chooses dishes from the menu. The same seed leads to the same dishes. */
+/** Returns up to three dishes from the menu. Which ones, and how many, only depends on `seed`. */
 function someDishes(world: World, businessId: number, seed: number, memo = ''): Entry[] {
   const onSale = (world.menus.get(businessId)?.items ?? []).filter(item => item.menuStatus === 'AVAILABLE');
   const count = Math.min(onSale.length, 1 + (seed % 3));

@@ -42,7 +42,7 @@ function chosenBusiness(world: World, {businessId}: Input) {
   return findBusiness(world, businessId ? Number(businessId) : (world.businesses[0]?.id ?? 0));
 }
 
-/** Returns an action on the order with the given id, or on the newest order for which it is possible. */
+/** Makes an action from `change`. Without an order id, it changes the newest order that `fits`. */
 function happens(change: (world: World, id: number) => Order, what: string, fits: (order: Order) => boolean) {
   return {
     inputs: [{name: 'orderId', title: 'Order id or short number'}],

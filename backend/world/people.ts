@@ -18,7 +18,6 @@ export interface Person extends Account {
   mailedLink?: {email: string} | {phoneNumber: string};
   /** The latest sales report that the person got by mail. */
   mailedReport?: {businessIds: number[]; startDate: string; endDate: string};
-  /** Ids of the terms that the person accepted. */
   acceptedTerms: number[];
   /** Answers to the personal-data consents, by key. */
   privacy: Record<string, {accepted: boolean; time: number}>;
@@ -71,7 +70,6 @@ export const systemRoleList: Role[] = Object.entries(systemRoles).map(([name, pe
 
 const roleId = (name: keyof typeof systemRoles) => systemRoleList.find(role => role.name === name)?.id ?? '';
 
-/** Password of all users. */
 export const PASSWORD = 'merchant1';
 
 const person = (id: number, name: string, email: string, phoneNumber: string): Person => ({
@@ -97,7 +95,7 @@ const person = (id: number, name: string, email: string, phoneNumber: string): P
   ),
 });
 
-/** All invited people open the links of their invitations: they get an account and become employees. */
+/** All invited people get an account and become employees. */
 export function acceptInvitations(users: Person[], namespaces: Namespace[], nextId: () => number) {
   for (const namespace of namespaces) {
     for (const {id: _, userEmail, userPhone, ...job} of namespace.invitations.splice(0)) {
@@ -117,6 +115,7 @@ export const makePeople = (): Person[] => [
   person(106, 'ธนา มั่นคง', 'manager@example.com', '0811111106'),
 ];
 
+/** The PIN is any four digits. */
 const employee = (
   userId: number,
   name: string,

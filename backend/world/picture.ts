@@ -1,3 +1,4 @@
+/** `sign`: an emoji. */
 export const fileName = (sign: string, colour: string) =>
   `${[...sign].map(letter => letter.codePointAt(0)?.toString(16)).join('-')}-${colour.slice(1)}.png`;
 
@@ -11,7 +12,7 @@ export const picture = (sign: string, colour = '#f4e3c1') => PLACE + fileName(si
 /** Address of a transparent frame for a photo, with room for the shop's name. */
 export const framePicture = (name: 'plain' | 'festival' | 'free-delivery') => `${PLACE}frame-${name}.png`;
 
-/** File of the default picture for bundles of menu items. */
+/** File of the default picture for bundles. */
 export const SET_PICTURE = fileName('🍛', '#ffe9d6');
 
 export const withAddresses = (answer: string, host = '') =>
@@ -41,7 +42,7 @@ export const pictureOf = (id: string, url: string): Picture => ({
   height: 240,
 });
 
-/** The default picture for bundles, by its id in the app's remote values. */
+/** The default picture for bundles. The remote value `bundlePromotion` has the same id. */
 export const setPicture = pictureOf('104489393', PLACE + SET_PICTURE);
 
 /** A picture that the app uploaded. `id`: from the response to the upload. */

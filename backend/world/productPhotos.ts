@@ -9,6 +9,7 @@ export const productPhotos = cards.mart
   .flatMap(([, , goods]) => goods)
   .flatMap(([thai, english, , sign], product) =>
     Array.from({length: VIEWS}, (_, view) => ({
+      // For searches.
       product: `${thai} ${english}`.toLowerCase(),
       ...pictureOf(`photo-${product}-${view}`, picture(sign)),
     })),

@@ -6,7 +6,6 @@ import {shelf, type World} from './world';
 // Promotions of three kinds: at the shop's counter, on the delivery service, and on whole orders. Discounts of menu
 // items are in `menuDiscounts.ts`. The functions `keep…` store a promotion, or throw if the platform doesn't allow it.
 
-/** The tabs under which the app lists promotions. */
 export type PromotionTab = 'ACTIVE' | 'COMING_SOON' | 'INACTIVE';
 
 export interface Period {
@@ -54,6 +53,7 @@ export interface DeliveryPromotion extends Period {
   unitPrice: number;
   /** 0 means unlimited, also for `limitPerUser`. */
   quota: number;
+  /** Uses so far. */
   claim: number;
   limitPerUser: number;
   published: boolean;
@@ -65,6 +65,7 @@ export interface DeliveryPromotion extends Period {
 export interface OrderDiscount extends Period {
   id: number;
   title: {th?: string | null; en?: string | null};
+  /** FIXED: `discount` baht. RATIO: `percentageAmount` percent, at most `maxDiscount` baht. */
   discountType: 'FIXED_DISCOUNT' | 'RATIO_DISCOUNT';
   minimumAmount: number;
   discount: number;

@@ -6,8 +6,8 @@ import {shelf, type World} from './world';
 export interface RewardCard {
   /** Amount in baht for one point. */
   bahtToPointRatio: number;
-  /** The points on a new card. */
   welcomeBonus: number;
+  /** The card is switched on. */
   crmFeatured: boolean;
   /** Address in the QR code that customers scan to get a card. */
   qrcode: string;
@@ -23,7 +23,7 @@ export function rewardCardOf(world: World, businessId: number): RewardCard {
   return card;
 }
 
-/** The app always sends all terms. */
+/** Without a new `coverId`, the card keeps its picture. */
 export interface SentTerms {
   bahtToPointRatio: number | string;
   welcomeBonus: number;

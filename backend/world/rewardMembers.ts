@@ -9,7 +9,6 @@ interface PointEntry {
   /** Negative if points were redeemed. */
   point: number;
   creationTime: number;
-  /** The item for which the points were redeemed. */
   item?: RedeemableItem;
 }
 

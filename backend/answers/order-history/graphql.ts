@@ -4,6 +4,8 @@ import {businessesOf, businessFor, personOf} from '../access';
 import {type PageInput, pageOf} from '../page';
 import {type Context, type GraphqlAnswers, Refusal} from '../types';
 
+// Customers' complaints, and the sales report by mail.
+
 interface In<T> {
   in: T;
 }
@@ -26,6 +28,7 @@ const answers: GraphqlAnswers = {
     sendDateRangeSummaryReport: (_: unknown, {in: sent}: In<Report>, context: Context) => {
       const {restaurantId, startDate, endDate} = sent;
       const ids = restaurantId ? [restaurantId] : businessesOf(context).map(({id}) => id);
+      // Throws if the user may not download a shop's report.
       const businessIds = ids.map(id => businessFor(context, id, 'REPORT_DOWNLOAD').id);
       const days = (Date.parse(endDate) - Date.parse(startDate)) / 86_400_000;
       if (!(days >= 0 && days <= 31)) {

@@ -35,7 +35,7 @@ interface In<T> {
 type WithId = In<{id: number}>;
 type Paged = {pageToken?: string | null};
 
-/** Returns the order. Throws a 403 if the signed-in person doesn't work at its business. */
+/** Throws a 403 if the signed-in person doesn't work at the order's business. */
 function orderFor(context: Context, id: number): Order {
   const order = findOrder(context.world, id);
   businessFor(context, order.businessId);
@@ -48,7 +48,7 @@ const PAGE = 20;
 
 const byTime = (a: Order, b: Order) => a.placedTime - b.placedTime || a.id - b.id;
 
-/** Returns a page of orders. The token is the last order's id, since indexes change when orders leave the list. */
+/** Returns the orders after the one whose id is the token. Indexes would change when orders leave the list. */
 function orderPage(context: Context, orders: Order[], {pageToken}: Paged, isLatestFirst = false) {
   const last = context.world.orders.find(({id}) => String(id) === pageToken);
   const rest = last ? orders.filter(order => (isLatestFirst ? byTime(last, order) : byTime(order, last)) > 0) : orders;
@@ -59,10 +59,9 @@ function orderPage(context: Context, orders: Order[], {pageToken}: Paged, isLate
   };
 }
 
-/** Changes an order as the app asks, and returns it. */
 type Change<T extends {id: number}> = (context: Context, sent: T) => Order;
 
-/** Resolver for the old mutations. They respond with the changed order. */
+/** Resolver for the old mutations. They respond with the order that `happens` has changed. */
 const change =
   <T extends {id: number}>(happens: Change<T>) =>
   (_: unknown, {in: sent}: In<T>, context: Context) => {
@@ -70,7 +69,7 @@ const change =
     return answer(context, happens(context, sent));
   };
 
-/** Resolver for the "V2" mutations. They can also respond that the change will show later. */
+/** Resolver for the "V2" mutations. With `isSlow`, they only respond that the change will show later. */
 const changeV2 =
   <T extends {id: number}>(happens: Change<T>) =>
   (_: unknown, {in: sent}: In<T>, context: Context) => {
@@ -141,6 +140,7 @@ const answers: GraphqlAnswers = {
           .filter(({promotionId}) => sent.promotionItems?.some(item => item.promotionId === promotionId))
           .map(({name, minimumPurchase}) => ({name, minimumPurchase, isExcludePromotion: true})),
         isValidEditPrice: canBePaid(context.world, order, edited),
+        // `rarities`: fields that few orders have.
         minimumPurchase: order.rarities?.(order).coupons?.[0]?.minimumPurchase ?? 0,
         oldSubTotalPrice: foodPrice(order),
         newSubTotalPrice: foodPrice(edited),
@@ -154,6 +154,7 @@ const answers: GraphqlAnswers = {
   },
 
   Business: {
+    // Any object will do: `BusinessOrder` has resolvers for all its fields.
     order: ({id}: {id: number}) => ({businessId: id}),
   },
   BusinessOrder: {

@@ -42,7 +42,7 @@ export interface RecentOrders extends Scope {
   daysAgo?: number | null;
 }
 
-/** Returns the orders of the last days, the oldest first. Without `daysAgo`, returns all orders. */
+/** The oldest first. Without `daysAgo`, returns all orders. */
 export function recentOrders(context: Context, {orderState, daysAgo, ...scope}: RecentOrders): Order[] {
   const since = daysAgo ? context.world.now() - daysAgo * DAY : 0;
   const belongs = orderState ? states[orderState] : () => true;
@@ -84,7 +84,7 @@ export function ordersBetween(
 export const pastOrders = (context: Context, history: History): Order[] =>
   ordersBetween(context, history).filter(order => order.status === 'FINISH' || isCancelled(order));
 
-/** Sums up whole days. `endDate`: the beginning of the last day. */
+/** `endDate`: the beginning of the last day. */
 export function statistics(context: Context, range: Range) {
   const orders = pastOrders(context, {...range, endDate: range.endDate + DAY - 1});
   const finished = orders.filter(({status}) => status === 'FINISH');

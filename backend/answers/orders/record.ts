@@ -38,13 +38,12 @@ const entryRecord = (entry: Entry) => ({
   groupStatus: null,
 });
 
-/** Returns how the shop gets its money. */
 function revenueChannel(order: Order) {
   if (isElectronic(order)) return names('โอนเข้าบัญชีร้าน', 'Paid to your bank account');
   return order.payment === 'BANK_TRANSFER' ? names('โอนเงิน', 'Bank transfer') : names('เงินสด', 'Cash');
 }
 
-/** Returns the dishes without options. The server sends dishes with options in another list: see `structured`. */
+/** Returns the dishes without options. `structured` returns the others. */
 const plain = (entries: Entry[]) => entries.filter(({options}) => options.length === 0).map(entryRecord);
 
 const structured = (entries: Entry[]) =>
@@ -91,8 +90,8 @@ const promotion = (discount: number) => ({
 });
 
 /**
- * Returns a function for `map` that assigns dishes to the cloud kitchen's restaurants in turn. An order has two lists
- * of dishes. `before`: the length of the other list, if its dishes are assigned first.
+ * Returns a function for `map` that gives dishes to the cloud kitchen's two restaurants in turn. Until both are ready,
+ * the first one is a step ahead. `before`: number of dishes from another list, which come first.
  */
 const inItsKitchen =
   ({status}: Order, before = 0) =>
@@ -105,8 +104,8 @@ const inItsKitchen =
   };
 
 /**
- * Returns the order as the app reads it. Set empty fields to null: if a field is missing, the GraphQL response contains
- * an invented value, such as 0 or a text made from the field's name.
+ * Set empty fields to null: if a field is missing, the GraphQL response contains an invented value, such as 0 or a text
+ * made from the field's name.
  */
 export function orderRecord(world: World, order: Order) {
   const business = findBusiness(world, order.businessId);
@@ -193,7 +192,7 @@ export function orderRecord(world: World, order: Order) {
     read: order.isRead,
     updatePending: order.unpaidEdit !== null,
     tableLabel: order.tableLabel,
-    // Number of the order's kitchens that haven't finished the present step.
+    // Until both restaurants are ready, one of them is a step behind.
     pendingOrders: isKitchen ? Number(order.status === 'CREATED' || order.status === 'IN_PROGRESS') : 0,
     totalOrders: isKitchen ? KITCHENS.length : 0,
     driver: order.driver && {...order.driver, profilePicture: picture('🛵', '#dff5e3')},
@@ -226,6 +225,7 @@ export function orderRecord(world: World, order: Order) {
     revenueRecognitionTime: order.finishedTime ?? order.cancelledTime,
     orderCancellationTime: order.cancelledTime,
     cancellationReadTime: isCancelled(order) ? order.cancellationReadTime : null,
+    // Unusual fields of this order replace those above.
     ...order.rarities?.(order),
   };
 }

@@ -68,6 +68,7 @@ interface SentTogether {
   selfMenuPromotion: SentTerms;
 }
 
+/** Returns the shop's promotions. */
 const shopOf = (context: Context, {businessId}: Shop, right?: string) =>
   promotionsOf(context.world, businessFor(context, businessId, right).id);
 
@@ -85,6 +86,7 @@ function ownOrderDiscount(context: Context, id: string) {
   const business = businessesOf(context).find(candidate =>
     promotionsOf(context.world, candidate.id).orderDiscounts.some(promotion => promotion.id === Number(id)),
   );
+  // If no shop has this discount, `find` throws a 404.
   const businessId = business?.id ?? 0;
   const promotion = find(promotionsOf(context.world, businessId).orderDiscounts, id);
   if (promotion.paidBy === 'ROAMLY') {
@@ -306,6 +308,7 @@ const answers: GraphqlAnswers = {
     ) => {
       const {item, terms} = together(context, sent);
       const menu = menuFor(context.world, item.restaurantId);
+      // Throws if an item doesn't exist.
       for (const id of sent.initialMenuItemIds) {
         itemOf(menu, id);
       }

@@ -14,7 +14,7 @@ const prices = (originalPrice: number, terms: DiscountTerms) => ({
   discountPrice: discountedPrice(originalPrice, terms),
 });
 
-/** A discount as the REST interface sends it. GraphQL has other field names: see `itemDiscountRecord`. */
+/** The discount of a menu item, as REST sends it. */
 export function discountRecord(menu: Menu, discount: MenuDiscount) {
   const {itemId, isBundle: _isBundle, outOfStock: _outOfStock, limitPerOrder, limitPerUser, ...terms} = discount;
   const item = itemOf(menu, itemId);
@@ -37,7 +37,7 @@ export function discountRecord(menu: Menu, discount: MenuDiscount) {
   };
 }
 
-/** The discount of a menu item, as GraphQL sends it. */
+/** The same discount for GraphQL, which leaves out the fields that only REST has. */
 export function itemDiscountRecord(menu: Menu, discount: MenuDiscount | undefined) {
   if (!discount) {
     return null;
@@ -61,11 +61,13 @@ export function itemDiscountRecord(menu: Menu, discount: MenuDiscount | undefine
 
 const seconds = (time: number | null) => time && Math.floor(time / 1000);
 
+/** Status of a delivery promotion, by its tab. */
 const deliveryStatus = {ACTIVE: 'AVAILABLE', COMING_SOON: 'COMING_SOON', INACTIVE: 'UNAVAILABLE'} as const;
 
 export function deliveryRecord(promotion: DeliveryPromotion) {
   const {fullPrice, unitPrice, options: _options, outOfStock, ...record} = promotion;
   const status = deliveryStatus[deliveryTab(promotion, Date.now())];
+  // Here `discountPrice` is the size of the discount.
   const price = {fullPrice, unitPrice, discountPrice: fullPrice - unitPrice};
   const channel = {...price, salesChannelAvailable: true};
   return {

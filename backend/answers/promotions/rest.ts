@@ -16,12 +16,14 @@ import {discountRecord} from './record';
 /** Permission to create, change and delete promotions. All staff can switch counter promotions on and off. */
 const EDIT = 'PROMOTION_EDIT';
 
+/** Returns the shop's id. */
 const shopOf = (request: RestRequest, right?: string) => businessFor(request, Number(request.params.id), right).id;
 
 const menuOf = (request: RestRequest, right?: string) => menuFor(request.world, shopOf(request, right));
 
 const positive = number().assert(amount => amount > 0);
 
+/** Body of requests for menu discounts. */
 const discount = v.object({
   discountType: v.union(v.literal('AMOUNT'), v.literal('PERCENTAGE')),
   discountAmount: positive,
@@ -73,7 +75,6 @@ const counterAnswers = (promotionType: CounterPromotion['promotionType'], path: 
     return counterRecord(promotion);
   },
   [`PATCH restaurants/:id/${path}/:promotionId`]: request => {
-    // `counter`: the shop's counter promotions.
     const {counter} = promotionsOf(request.world, shopOf(request));
     const promotion = find(counter, request.params.promotionId ?? '');
     promotion.active = checked(v.object({active: v.boolean()}), request.body).active;
@@ -120,7 +121,7 @@ const answers: RestAnswers = {
 
   'PATCH restaurants/:id/self-menu-promotions/:promotionId': request => {
     const menu = menuOf(request, EDIT);
-    // The discount as it is stored. `keepDiscount` stores the changed one in its place.
+    // The discount as it is stored.
     const held = find(menu.discounts, request.params.promotionId ?? '');
     // The app always sends all terms. A missing one gets its default, not its old value.
     const terms = termsFrom(checked(discount.extend({menuItemId: v.string(), enable: v.boolean()}), request.body));

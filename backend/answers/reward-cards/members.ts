@@ -29,7 +29,6 @@ function cardRecord(businessId: string, card: MemberCard) {
   };
 }
 
-/** Queries about the members of a shop's reward card. */
 export const memberAnswers = {
   crmCards: (_: unknown, {businessId, nextToken}: Asked, context: Context) => {
     const {cards} = membersOf(context.world, businessFor(context, businessId, 'CRM_CRM').id);
@@ -56,14 +55,15 @@ export const memberAnswers = {
       Date.parse(asked.startDate),
       Date.parse(asked.endDate),
     );
+    // `remainingPoint` is an amount in baht, in spite of its name.
     return {redeemedPoint: points, remainingPoint: baht, topRedeemItem: {entities: favourites}};
   },
 } satisfies GraphqlAnswers[string];
 
-/** `answered(world)` returns the results of earlier requests, by the reference of the bill. */
+/** `answered(world)` returns the results of `once`, by reference. */
 const answered = shelf(() => new Map<string, unknown>());
 
-/** Runs `count` only once for each reference. A retry gets the first result again, so points aren't counted twice. */
+/** Runs `count` once for each bill's `reference`. A retry gets the first result again, so points don't count twice. */
 function once<T>(world: World, reference: string, count: () => T): T {
   const known = answered(world);
   if (!known.has(reference)) known.set(reference, count());

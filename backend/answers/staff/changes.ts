@@ -21,7 +21,6 @@ interface EmployeeInput {
   pin?: string | null;
 }
 
-/** Shops that an employee gets or loses. */
 interface Shops {
   namespaceId: string;
   userId: number;
@@ -66,6 +65,7 @@ const shopsOf = ({world}: Context, namespace: Namespace) =>
 /** Replaces all employees of the namespace. Throws if a shop would have no owner. */
 export function staffBecomes(context: Context, namespace: Namespace, employees: Employee[]) {
   const owner = rolesOf(namespace).find(({name}) => name === 'Owner')?.id;
+  // Shops without an owner.
   const left = shopsOf(context, namespace).filter(
     shop => !employees.some(({roleId, businessIds}) => roleId === owner && (businessIds?.includes(shop) ?? true)),
   );
@@ -75,7 +75,7 @@ export function staffBecomes(context: Context, namespace: Namespace, employees: 
   namespace.employees = employees;
 }
 
-/** Changes an employee. Throws if a shop would have no owner. */
+/** Throws if a shop would have no owner. */
 function change(context: Context, namespace: Namespace, userId: number, fields: Partial<Employee>): Employee {
   const changed = {...employeeIn(namespace, userId), ...fields};
   const employees = namespace.employees.map(employee => (employee.userId === userId ? changed : employee));
@@ -83,7 +83,7 @@ function change(context: Context, namespace: Namespace, userId: number, fields: 
   return changed;
 }
 
-/** True if the PIN has four digits, and no employee or invitation in the namespace has this PIN. */
+/** True if the PIN has four digits, and nobody in the namespace has it. */
 const isFree = ({employees, invitations}: Namespace, pin: string) =>
   /^\d{4}$/.test(pin) && ![...employees, ...invitations].some(holder => holder.pin === pin);
 
@@ -102,6 +102,7 @@ function roleOfOwn(context: Context, id: string | null | undefined) {
 }
 
 export const staffChanges = {
+  /** Without an `invitationType`, the employee only gets a PIN. People without an account get an invitation. */
   employeeInvite: (_: unknown, {in: sent}: In<InvitationInput>, context: Context) => {
     const namespace = managed(context, sent.namespaceId, 'EMPLOYEE_EMPLOYEE');
     const {name, email, phone, pin, businessIds, invitationType} = sent;

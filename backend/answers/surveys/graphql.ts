@@ -7,6 +7,7 @@ const grades = ['แย่มาก', 'แย่', 'เฉยๆ', 'ดี', '�
 /** After a good grade, the survey skips the questions about problems. */
 const questions = [
   {
+    // How content the user is.
     questionId: 'content',
     name: 'คุณพอใจกับแอปแค่ไหน',
     isFirst: true,
@@ -55,6 +56,7 @@ const answers: GraphqlAnswers = {
       const {id} = businessFor(context, businessId);
       return {
         businessId,
+        // Shops without a list have no survey. An empty list waits for answers.
         checkCSATQuestions: {isSurveyNeeded: surveysOf(context.world).get(id)?.length === 0},
         getCSATQuestions: {questions, totalQuestion: questions.length},
       };

@@ -9,6 +9,7 @@ const situation: Situation = {
         forceClose: true,
         forceOpen: false,
         allowedToPlaceOrder: false,
+        // 1 January 2100: until further notice.
         forceStatusEndAt: 4_102_444_800_000,
       };
     }

@@ -12,6 +12,7 @@ import {
 import {picture} from '../picture';
 import type {Situation, World} from '../world';
 
+/** The state pays a part of the order. */
 const halfHalf = (order: Order) => ({
   options: {
     halfHalfEnabled: true,
@@ -24,6 +25,7 @@ const halfHalf = (order: Order) => ({
 const situation: Situation = {
   title: 'Orders to cancel, each by its own rules, and complaints at every step of an appeal',
   arrange(world: World) {
+    // Places an order.
     const place = (minutes: number, customer: string, order: Partial<NewOrder> = {}) => {
       const placed = world.ago(minutes + 1, () => customerOrders(world, {businessId: 1001, ...order}));
       placed.customer.name = customer;
