@@ -4,7 +4,7 @@ const path = require('node:path');
 const {packages} = require('../package-lock.json');
 
 const root = path.join(__dirname, '..');
-const file = path.join(root, 'assets/licences.txt');
+const licencesFile = path.join(root, 'assets/licences.txt');
 
 /** Packages that are only used to build the app. Their dependencies are left out, too. */
 const buildTools =
@@ -20,12 +20,12 @@ function locate(name, from) {
   return from ? locate(name, getParent(from)) : undefined;
 }
 
-function collect(from = '', found = new Set()) {
+function findPackages(from = '', found = new Set()) {
   for (const name of Object.keys(packages[from].dependencies ?? {})) {
     const folder = buildTools.test(name) ? undefined : locate(name, from);
     if (!folder || found.has(folder)) continue;
     found.add(folder);
-    collect(folder, found);
+    findPackages(folder, found);
   }
   return found;
 }
@@ -41,17 +41,17 @@ function readNotice(folder) {
 
 /** Writes the licence notices of all packages and the font into `assets/licences.txt`, a part of the app. */
 function writeLicences() {
-  /** The packages with the same notice, by its text. */
-  const owners = new Map();
-  for (const folder of collect()) {
+  const packagesByNotice = new Map();
+  for (const folder of findPackages()) {
     const text = readNotice(folder);
     const name = folder.slice(folder.lastIndexOf('node_modules/') + 'node_modules/'.length);
-    if (text) owners.set(text, [...(owners.get(text) ?? []), `${name} ${packages[folder].version}`]);
+    if (text)
+      packagesByNotice.set(text, [...(packagesByNotice.get(text) ?? []), `${name} ${packages[folder].version}`]);
   }
-  const all = [...owners].map(([text, names]) => `${names.sort().join('\n')}\n\n${text}\n`).sort();
+  const all = [...packagesByNotice].map(([text, names]) => `${names.sort().join('\n')}\n\n${text}\n`).sort();
   const content = all.join(`\n${'-'.repeat(80)}\n\n`);
   // Don't write the same content again, since another build may be reading the file.
-  if (!existsSync(file) || readFileSync(file, 'utf8') !== content) writeFileSync(file, content);
+  if (!existsSync(licencesFile) || readFileSync(licencesFile, 'utf8') !== content) writeFileSync(licencesFile, content);
 }
 
 module.exports = {writeLicences};

@@ -107,7 +107,7 @@ const home = (text: Texts, hasSales: boolean) => `
     </div>
   </div>`;
 
-const circle = `
+const cashRegister = `
   <svg width="72" height="72" viewBox="0 0 72 72" style="display: block; stroke: none">
     <circle cx="50" cy="50" r="46" fill="#FEE4DB"/><circle cx="56" cy="56" r="34" fill="#F45E28"/>
     <rect x="36" y="32" width="26" height="18" rx="3" fill="#fff"/><rect x="40" y="36" width="18" height="10" rx="1.5" fill="#FBB69E"/>
@@ -116,15 +116,15 @@ const circle = `
 
 type Picture = {file: string; width: number; height: number; html: string};
 
-const pictures: Picture[] = [{file: 'circle-orange', width: 72, height: 72, html: circle}];
+const pictures: Picture[] = [{file: 'circle-orange', width: 72, height: 72, html: cashRegister}];
 for (const language of ['en', 'th'] as const) {
   const text = texts[language];
-  const offers: [string, Option[]][] = [
+  const baskets: [string, Option[]][] = [
     ['both', ['condiment', 'cutlery']],
     ['condiment', ['condiment']],
     ['cutlery', ['cutlery']],
   ];
-  for (const [name, options] of offers) {
+  for (const [name, options] of baskets) {
     const file = `condimentAndCutlery/${name}_${language}`;
     pictures.push({file, width: 292, height: 235, html: basket(text, options)});
   }

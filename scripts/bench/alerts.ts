@@ -24,14 +24,14 @@ import {eventOrders} from '../../src/features/orders/order/state/orders';
 import {actionsNotification} from '../../src/shared/alerts/operations/notification';
 import {getClientSingleton} from '../../src/shared/orderChannel/client';
 import {until} from '../../src/testing/waiting';
-import {inAMinute} from './inAMinute';
+import {withinAMinute} from './inAMinute';
 import {sideBySide} from './sideBySide';
 
 const businessId = 1001;
 const {dispatch, getState} = store;
 
 const ORDERS = 1000;
-const topic = (base: string, orderId: number) => `${base}/business/${businessId}/order/${orderId}`;
+const topic = (baseTopic: string, orderId: number) => `${baseTopic}/business/${businessId}/order/${orderId}`;
 
 /** Resolves at the first change of the store after which `isDone` is true. */
 const untilStore = (isDone: () => boolean) =>
@@ -45,7 +45,7 @@ const untilStore = (isDone: () => boolean) =>
 
 let lastEvent = 0;
 const nextId = () => `event-${++lastEvent}`;
-const finish = () => ({orderStatus: 'FINISH', messageId: nextId()});
+const finishEvent = () => ({orderStatus: 'FINISH', messageId: nextId()});
 
 /** Starts the app, signed in and connected, and a bare MQTT client that subscribes to its own topics. */
 async function start(backend: Backend) {
@@ -60,25 +60,27 @@ async function start(backend: Backend) {
 
   const client = getClientSingleton();
   orderStatusFilters('omx-local', [{id: businessId}]).forEach(client.subscribe);
+  // Despite its name, `parseMqttMessage` also handles the message.
   client.onMessage(message => parseMqttMessage(message));
   if (!client.isConnected()) {
     await new Promise<void>(resolve => void client.onConnectivityChange(isConnected => isConnected && resolve()));
   }
   await until(backend.broker.hasListeners);
-  const bare = await connectAsync(backend.mqttUrl, {username: `omx?token=${backend.signIn().accessToken}`});
-  await bare.subscribeAsync(orderStatusFilters('bare', [{id: businessId}]));
+  const bareClient = await connectAsync(backend.mqttUrl, {username: `omx?token=${backend.signIn().accessToken}`});
+  await bareClient.subscribeAsync(orderStatusFilters('bare', [{id: businessId}]));
   return {
-    publish: (base: string, orderId: number, event: object) => backend.broker.publish(topic(base, orderId), event),
-    receive: (count: number) =>
+    publish: (baseTopic: string, orderId: number, event: object) =>
+      backend.broker.publish(topic(baseTopic, orderId), event),
+    untilReceived: (count: number) =>
       new Promise<void>(resolve => {
         let received = 0;
-        bare.removeAllListeners('message').on('message', () => {
+        bareClient.removeAllListeners('message').on('message', () => {
           if (++received === count) resolve();
         });
       }),
     stop: () => {
       client.end();
-      bare.end(true);
+      bareClient.end(true);
     },
   };
 }
@@ -95,16 +97,16 @@ function fillInbox(orders: ListedOrder[]) {
 async function listedOrders({publish}: Started, orderId: number): Promise<ListedOrder[]> {
   const arrival = untilStore(() => getInbox().length > 0);
   void publish('omx-local', orderId, {new: true, messageId: nextId()});
-  await inAMinute(arrival);
+  await withinAMinute(arrival);
   // After connecting, the app searches for missed orders. Wait until that has ended.
   await new Promise(resolve => setTimeout(resolve, 1000));
   return getInbox().flatMap(order => Array.from({length: ORDERS}, (_, index) => ({...order, id: index + 1})));
 }
 
 /** A thousand orders finish at once, and the app removes each from its list. The bare client only gets the events. */
-function burst({publish, receive}: Started, orders: ListedOrder[]) {
-  const publishAll = (base: string) => orders.map(({id}) => publish(base, id, finish()));
-  const ours = async () => {
+function measureBurst({publish, untilReceived}: Started, orders: ListedOrder[]) {
+  const publishAll = (baseTopic: string) => orders.map(({id}) => publish(baseTopic, id, finishEvent()));
+  const inApp = async () => {
     let handled = 0;
     const stop = messageEmitter.on(() => void handled++);
     fillInbox(orders);
@@ -114,17 +116,17 @@ function burst({publish, receive}: Started, orders: ListedOrder[]) {
     stop();
     if (handled !== orders.length) throw new Error(`${handled} events were handled`);
   };
-  const bare = async () => {
-    const receivedAll = receive(orders.length);
+  const inBareClient = async () => {
+    const receivedAll = untilReceived(orders.length);
     void publishAll('bare');
     await receivedAll;
   };
-  return sideBySide(ours, bare, {rounds: 10, warmUp: 2});
+  return sideBySide(inApp, inBareClient, {rounds: 10, warmUp: 2});
 }
 
 /** Time from a new order's event until its sound and notice. The bare client only receives the event. */
-function alert({publish, receive}: Started, orderId: number) {
-  const ours = async () => {
+function measureAlert({publish, untilReceived}: Started, orderId: number) {
+  const inApp = async () => {
     dispatch(actionsNotification.resetLocalNotification());
     played.length = 0;
     const shown = untilStore(() => getState().notification.localNotification.length > 0);
@@ -132,44 +134,44 @@ function alert({publish, receive}: Started, orderId: number) {
     await shown;
     if (played.length !== 1) throw new Error('The order did not ring');
   };
-  const bare = async () => {
-    const receivedAll = receive(1);
-    void publish('bare', orderId, finish());
+  const inBareClient = async () => {
+    const receivedAll = untilReceived(1);
+    void publish('bare', orderId, finishEvent());
     await receivedAll;
   };
-  return sideBySide(ours, bare);
+  return sideBySide(inApp, inBareClient);
 }
 
-const handleFinish = ({id}: ListedOrder) =>
-  onMessage({data: {...finish(), orderId: String(id), businessId: String(businessId)}});
+const handleFinishEvent = ({id}: ListedOrder) =>
+  onMessage({data: {...finishEvent(), orderId: String(id), businessId: String(businessId)}});
 
 /** Time for one event with 500 orders in the inbox, compared with 5. */
-function inboxSize([first, ...others]: ListedOrder[]) {
+function measureInbox([first, ...others]: ListedOrder[]) {
   if (!first) throw new Error('There is no order');
   const fill = (count: number) => () => void fillInbox([...others.slice(0, count - 1), first]);
   const finishOne = async () => {
     const before = getInbox().length;
-    await handleFinish(first);
+    await handleFinishEvent(first);
     if (getInbox().length !== before - 1) throw new Error('The order is still there');
   };
-  return sideBySide(finishOne, finishOne, {rounds: 500, warmUp: 50, prepare: {ours: fill(500), bare: fill(5)}});
+  return sideBySide(finishOne, finishOne, {rounds: 500, warmUp: 50, prepare: {measured: fill(500), baseline: fill(5)}});
 }
 
 /** Memory in use after 10,000 events, compared with 1,000. The simulated disk doesn't count. */
-async function memory(orders: ListedOrder[]) {
+async function measureMemory(orders: ListedOrder[]) {
   setFlagsFromString('--expose_gc');
   const collectGarbage: () => void = runInNewContext('gc');
-  const heapAfter = async (events: number) => {
+  const heapAfterMore = async (events: number) => {
     for (let round = 0; round < events / orders.length; round++) {
-      for (const order of orders) await handleFinish(order);
+      for (const order of orders) await handleFinishEvent(order);
     }
     stored.clear();
     await new Promise(resolve => setTimeout(resolve, 100));
     collectGarbage();
     return process.memoryUsage().heapUsed;
   };
-  const early = await heapAfter(1000);
-  return (await heapAfter(9000)) / early;
+  const early = await heapAfterMore(1000);
+  return (await heapAfterMore(9000)) / early;
 }
 
 /**
@@ -179,15 +181,15 @@ async function memory(orders: ListedOrder[]) {
  */
 export async function measureAlerts() {
   const backend = await startBackend();
-  const started = await inAMinute(start(backend));
+  const started = await withinAMinute(start(backend));
   try {
     const {id} = customerOrders(backend.world, {businessId});
     const orders = await listedOrders(started, id);
     return {
-      burst: await burst(started, orders),
-      alert: await alert(started, id),
-      inbox: await inboxSize(orders),
-      memory: await memory(orders),
+      burst: await measureBurst(started, orders),
+      alert: await measureAlert(started, id),
+      inbox: await measureInbox(orders),
+      memory: await measureMemory(orders),
     };
   } finally {
     started.stop();

@@ -15,7 +15,7 @@ export const seenIntroductions = {
 };
 
 /** Signs in, and returns the milliseconds until a press on the home's delivery switch has an effect. */
-async function signIn(browser: Browser, url: string): Promise<number> {
+async function measureSignIn(browser: Browser, url: string): Promise<number> {
   const context = await browser.newContext({viewport: {width: 390, height: 844}});
   await context.addInitScript(settings => {
     if (window === window.top) for (const [key, value] of Object.entries(settings)) localStorage.setItem(key, value);
@@ -44,7 +44,7 @@ export async function measureHome(appFolder: string, rounds = 7) {
     for (let round = 0; round < rounds; round++) {
       for (const situation of ['full-morning', 'quiet-morning'] as const) {
         backend.reset(situation);
-        visits[situation].push(await signIn(browser, app.url));
+        visits[situation].push(await measureSignIn(browser, app.url));
       }
     }
     return median(visits['full-morning']) / median(visits['quiet-morning']);

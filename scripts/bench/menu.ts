@@ -4,7 +4,7 @@ import {startBackend} from '../../backend/start';
 import {menuFor} from '../../backend/world/menuChanges';
 import {serveApp} from '../../e2e/site';
 import {seenIntroductions} from './home';
-import {inAMinute} from './inAMinute';
+import {withinAMinute} from './inAMinute';
 import {sideBySide} from './sideBySide';
 
 const businessId = 1001;
@@ -15,7 +15,7 @@ const PAUSE = 300;
 const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 
 /** Storage of a device on which all introductions of the menu have been shown. */
-const seenBefore = {
+const seenMenuIntroductions = {
   ...seenIntroductions,
   language: 'th',
   visibleTutorialMenu: 'true',
@@ -27,10 +27,10 @@ const seenBefore = {
 async function openMenu(page: Page, url: string) {
   await page.addInitScript(stored => {
     for (const [key, value] of Object.entries(stored)) localStorage.setItem(key, value);
-  }, seenBefore);
+  }, seenMenuIntroductions);
   // `tsx` adds calls of `__name` to the functions that run in the page.
   await page.addInitScript('globalThis.__name = run => run');
-  await page.addInitScript(watchPage);
+  await page.addInitScript(defineUntil);
   await page.goto(url);
   await page.getByTestId('login_email').fill('owner@example.com');
   await page.getByTestId('login_password').fill('merchant1');
@@ -40,7 +40,7 @@ async function openMenu(page: Page, url: string) {
 }
 
 /** Expands all groups, and scrolls until the last dish is visible. The list may remove rows outside the screen. */
-const readToTheEnd = (page: Page, lastDish: string) =>
+const scrollToLastDish = (page: Page, lastDish: string) =>
   page.evaluate(async testId => {
     const list = document.querySelector('[data-testid="groupedMenu"]');
     const isInSight = () => {
@@ -59,7 +59,7 @@ declare global {
   var until: (isDone: () => unknown) => Promise<void>;
 }
 
-function watchPage() {
+function defineUntil() {
   globalThis.until = isDone =>
     new Promise<void>(resolve => {
       const observer = new MutationObserver(() => check());
@@ -87,7 +87,7 @@ const switchDish = (page: Page, id: string) =>
   }, id);
 
 /** Returns for each text the milliseconds from the input until the dish is the first result. */
-async function search(page: Page, texts: [text: string, dish: string][]) {
+async function measureSearches(page: Page, texts: [text: string, dish: string][]) {
   const times: number[] = [];
   for (const [text, dish] of texts) {
     const time = page.evaluate(async name => {
@@ -97,7 +97,7 @@ async function search(page: Page, texts: [text: string, dish: string][]) {
       return performance.now() - start;
     }, dish);
     await page.getByTestId('searchMenu_updateSearch').fill(text);
-    times.push(await inAMinute(time));
+    times.push(await withinAMinute(time));
   }
   return times;
 }
@@ -122,17 +122,17 @@ export async function measureMenu(appFolder: string) {
       await page.getByTestId(`menuItem_switch${firstDish}`).waitFor();
       return page;
     };
-    const with20 = await openFirstGroup();
-    const with1000 = await openFirstGroup();
-    await inAMinute(readToTheEnd(with1000, lastDish));
+    const firstGroupPage = await openFirstGroup();
+    const allGroupsPage = await openFirstGroup();
+    await withinAMinute(scrollToLastDish(allGroupsPage, lastDish));
     const change = await sideBySide(
-      () => switchDish(with1000, lastDish),
-      () => switchDish(with20, firstDish),
+      () => switchDish(allGroupsPage, lastDish),
+      () => switchDish(firstGroupPage, firstDish),
       {rounds: 50, warmUp: 10},
     );
 
-    await with1000.getByTestId('manageMenu_search').click();
-    const times = await search(with1000, [
+    await allGroupsPage.getByTestId('manageMenu_search').click();
+    const times = await measureSearches(allGroupsPage, [
       ['ข้าวผัดกุ้ง', 'ข้าวผัดกุ้ง'],
       ['ลาบเป็ดย่าง', 'ลาบเป็ดย่าง'],
       ['tom yum shrimps', 'ต้มยำกุ้ง'],

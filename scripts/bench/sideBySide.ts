@@ -1,38 +1,38 @@
-import {inAMinute} from './inAMinute';
+import {withinAMinute} from './inAMinute';
 
-type Length = {
+type Options = {
   rounds: number;
   warmUp: number;
   /** Runs before each measurement, and isn't part of the time. */
-  prepare?: {ours: () => void; bare: () => void};
+  prepare?: {measured: () => void; baseline: () => void};
 };
 
 const median = (times: number[]) => times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)] ?? 0;
 
-async function timed(run: () => Promise<unknown>) {
+async function timeOf(run: () => Promise<unknown>) {
   const start = performance.now();
-  await inAMinute(run());
+  await withinAMinute(run());
   return performance.now() - start;
 }
 
 /**
- * Returns our median time divided by the bare one: 1.1 means ten percent slower. Both run in turns, so that other work
+ * Returns the median time of `measured` divided by that of `baseline`: 1.1 means ten percent slower. Both run in turns, so that other work
  * of the machine slows both down.
  */
 export async function sideBySide(
-  ours: () => Promise<unknown>,
-  bare: () => Promise<unknown>,
-  {rounds, warmUp, prepare}: Length = {rounds: 500, warmUp: 50},
+  measured: () => Promise<unknown>,
+  baseline: () => Promise<unknown>,
+  {rounds, warmUp, prepare}: Options = {rounds: 500, warmUp: 50},
 ): Promise<number> {
-  const times = {ours: [] as number[], bare: [] as number[]};
+  const times = {measured: [] as number[], baseline: [] as number[]};
   for (let round = -warmUp; round < rounds; round++) {
-    prepare?.ours();
-    const ourTime = await timed(ours);
-    prepare?.bare();
-    const bareTime = await timed(bare);
+    prepare?.measured();
+    const measuredTime = await timeOf(measured);
+    prepare?.baseline();
+    const baselineTime = await timeOf(baseline);
     if (round < 0) continue;
-    times.ours.push(ourTime);
-    times.bare.push(bareTime);
+    times.measured.push(measuredTime);
+    times.baseline.push(baselineTime);
   }
-  return median(times.ours) / median(times.bare);
+  return median(times.measured) / median(times.baseline);
 }

@@ -7,7 +7,7 @@ import {bundle} from './bundle';
 const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 
 /** Presses the button, unless another element covers it. Returns true if it was pressed. */
-function pressOn(selector: string) {
+function pressIfVisible(selector: string) {
   const button = document.querySelector<HTMLElement>(selector);
   if (!button) return false;
   const {x, y, width, height} = button.getBoundingClientRect();
@@ -20,13 +20,13 @@ function pressOn(selector: string) {
  * Opens the app in a new browser, and presses a button. Returns the time until the press shows an effect, and the bytes
  * of script loaded by then. The page itself looks for the effect in each frame, since Playwright would look too rarely.
  */
-async function visit(url: string, args: string[], button: string, shown: string) {
+async function visit(url: string, args: string[], button: string, effect: string) {
   const browser = await chromium.launch({executablePath: process.env.CHROMIUM, args});
   try {
     const page = await browser.newPage();
     await page.goto(url, {waitUntil: 'commit'});
-    await page.waitForFunction(pressOn, button, {polling: 'raf'});
-    const time = await page.waitForFunction(selector => document.querySelector(selector) && performance.now(), shown, {
+    await page.waitForFunction(pressIfVisible, button, {polling: 'raf'});
+    const time = await page.waitForFunction(selector => document.querySelector(selector) && performance.now(), effect, {
       polling: 'raf',
     });
     return {time: Number(await time.jsonValue()), script: await loadedScript(page)};

@@ -41,17 +41,17 @@ export function canonicalText(operation: OperationDefinitionNode, fragments: Fra
 function definitionText(definition: DefinitionNode) {
   if (definition.kind === Kind.FRAGMENT_DEFINITION) {
     const {name, typeCondition, selectionSet} = definition;
-    return `fragment ${name.value} on ${typeCondition.name.value} ${setText(selectionSet, '')}`;
+    return `fragment ${name.value} on ${typeCondition.name.value} ${selectionSetText(selectionSet, '')}`;
   }
   if (definition.kind !== Kind.OPERATION_DEFINITION) throw new Error(`Unexpected ${definition.kind}`);
   const variables = (definition.variableDefinitions ?? []).map(
     ({variable, type}) => `$${variable.name.value}: ${print(type)}`,
   );
   const head = `${definition.operation} ${definition.name?.value}${inParentheses(variables)}`;
-  return `${head} ${setText(definition.selectionSet, '', true)}`;
+  return `${head} ${selectionSetText(definition.selectionSet, '', true)}`;
 }
 
-function setText({selections}: SelectionSetNode, indent: string, isOutermost = false): string {
+function selectionSetText({selections}: SelectionSetNode, indent: string, isOutermost = false): string {
   const rows = selections.map(selection => selectionText(selection, `${indent}  `));
   const hasTypename = selections.some(node => node.kind === Kind.FIELD && node.name.value.startsWith('__'));
   if (!isOutermost && !hasTypename) rows.push('__typename');
@@ -63,7 +63,7 @@ function selectionText(selection: SelectionNode, indent: string): string {
     directive => ` @${directive.name.value}${argumentsText(directive.arguments)}`,
   );
   if (selection.kind === Kind.FRAGMENT_SPREAD) return `...${selection.name.value}${directives.join('')}`;
-  const set = selection.selectionSet ? ` ${setText(selection.selectionSet, indent)}` : '';
+  const set = selection.selectionSet ? ` ${selectionSetText(selection.selectionSet, indent)}` : '';
   if (selection.kind === Kind.INLINE_FRAGMENT) {
     return `... on ${selection.typeCondition?.name.value}${directives.join('')}${set}`;
   }

@@ -16,7 +16,7 @@ import * as enums from '../../src/services/graphql/enums';
 import {canonicalText} from './canonicalText';
 import {readDocuments} from './documents';
 import {pascalCase} from './names';
-import {operationType, typesText} from './types';
+import {resultTypeName, typesText} from './types';
 
 const root = join(__dirname, '../..');
 const folder = join(root, 'src/services/graphql');
@@ -38,8 +38,8 @@ export function generate(): Map<string, string> {
   if (errors.length) throw new Error(`The documents don't fit the schema:\n${errors.join('\n')}`);
 
   const documentRows = operations.map(operation => {
-    const type = `types.${operationType(operation)}`;
-    return `export const ${documentName(operation)} = ${literal(operation)} as Document<${type}, ${type}Variables>;`;
+    const resultType = `types.${resultTypeName(operation)}`;
+    return `export const ${documentName(operation)} = ${literal(operation)} as Document<${resultType}, ${resultType}Variables>;`;
   });
   const fragmentRows = [...fragments.values()].map(
     fragment => `export const ${fragmentName(fragment)} = ${literal(fragment)};`,

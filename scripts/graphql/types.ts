@@ -21,7 +21,7 @@ import {
 import type {Fragments} from './canonicalText';
 import {pascalCase} from './names';
 
-type Field = {type: GraphQLOutputType; sets: SelectionSetNode[]; isOptional: boolean};
+type Field = {type: GraphQLOutputType; sets: SelectionSetNode[]; isAlwaysSelected: boolean};
 
 const scalars: Record<string, string> = {
   Int: 'number',
@@ -33,7 +33,7 @@ const scalars: Record<string, string> = {
   Upload: 'LocalFile',
 };
 
-export const operationType = ({name, operation}: OperationDefinitionNode) =>
+export const resultTypeName = ({name, operation}: OperationDefinitionNode) =>
   pascalCase(name?.value ?? '') + pascalCase(operation);
 
 /**
@@ -44,24 +44,24 @@ export function typesText(
   schema: GraphQLSchema,
   operations: OperationDefinitionNode[],
   fragments: Fragments,
-  enumTables: ReadonlySet<string>,
+  enumNames: ReadonlySet<string>,
 ): string {
-  const usedTables = new Set<string>();
+  const usedEnums = new Set<string>();
   const inputs = new Map<string, string>();
 
-  function leafText(type: GraphQLNamedType, id: string): string {
+  function leafText(type: GraphQLNamedType, idType: string): string {
     if (isEnumType(type)) {
-      const table = [type.name, `TGen${type.name}`].find(name => enumTables.has(name));
-      if (table) usedTables.add(table);
+      const enumName = [type.name, `TGen${type.name}`].find(name => enumNames.has(name));
+      if (enumName) usedEnums.add(enumName);
       return (
-        table ??
+        enumName ??
         type
           .getValues()
           .map(({name}) => `'${name}'`)
           .join(' | ')
       );
     }
-    return type.name === 'ID' ? id : (scalars[type.name] ?? 'unknown');
+    return type.name === 'ID' ? idType : (scalars[type.name] ?? 'unknown');
   }
 
   function inputText(type: GraphQLInputType): string {
@@ -108,23 +108,24 @@ export function typesText(
     const fields = new Map<string, Field>();
     const spreads = new Set<string>();
 
-    function add(type: GraphQLCompositeType, set: SelectionSetNode, isOptional: boolean) {
+    function add(type: GraphQLCompositeType, set: SelectionSetNode, isConditional: boolean) {
       for (const selection of set.selections) {
         if (selection.kind === Kind.FRAGMENT_SPREAD) {
           const {typeCondition, selectionSet} = findFragment(selection.name.value);
-          if (isFlat || isOptional) add(findRecordType(typeCondition.name.value), selectionSet, isOptional);
+          // A fragment's own type doesn't know of the condition. So write out the fields, as optional ones.
+          if (isFlat || isConditional) add(findRecordType(typeCondition.name.value), selectionSet, isConditional);
           else spreads.add(selection.name.value);
         } else if (selection.kind === Kind.INLINE_FRAGMENT) {
           const condition = selection.typeCondition ? findRecordType(selection.typeCondition.name.value) : type;
-          add(condition, selection.selectionSet, isOptional || condition !== type);
+          add(condition, selection.selectionSet, isConditional || condition !== type);
         } else {
           const name = selection.name.value;
           const definition = isUnionType(type) ? undefined : type.getFields()[name];
           if (!definition) throw new Error(`The schema's "${type.name}" has no field "${name}"`);
           const key = selection.alias?.value ?? name;
-          const field = fields.get(key) ?? {type: definition.type, sets: [], isOptional: true};
+          const field = fields.get(key) ?? {type: definition.type, sets: [], isAlwaysSelected: false};
           if (selection.selectionSet) field.sets.push(selection.selectionSet);
-          field.isOptional &&= isOptional || Boolean(selection.directives?.length);
+          field.isAlwaysSelected ||= !isConditional && !selection.directives?.length;
           fields.set(key, field);
         }
       }
@@ -157,7 +158,7 @@ export function typesText(
 
     const rows = [...fields].map(([key, field]) => {
       const text = outputText(field.type, field.sets, `${indent}  `);
-      const isRequired = isNonNullType(field.type) && !field.isOptional;
+      const isRequired = isNonNullType(field.type) && field.isAlwaysSelected;
       return `${indent}  ${key}${isRequired ? `: ${text}` : `?: ${text} | null`};\n`;
     });
     const parts = [...spreads].map(name => `${pascalCase(name)}Fragment`);
@@ -178,7 +179,7 @@ export function typesText(
       if (!type) throw new Error(`${operation.name?.value}: the schema lacks the type of $${variable.name.value}`);
       return variableRow(variable.name.value, type as GraphQLInputType);
     });
-    const name = operationType(operation);
+    const name = resultTypeName(operation);
     const variables = rows.length ? `{\n${rows.join('')}}` : 'Record<string, never>';
     const result = recordText(root, [operation.selectionSet], '');
     return `export type ${name} = ${result};\nexport type ${name}Variables = ${variables};\n`;
@@ -186,7 +187,7 @@ export function typesText(
 
   return [
     `import type {LocalFile} from '@/device/formFile/types';\n`,
-    `import type {${[...usedTables].sort().join(', ')}} from './enums';\n`,
+    `import type {${[...usedEnums].sort().join(', ')}} from './enums';\n`,
     ...[...inputs].sort(([a], [b]) => a.localeCompare(b)).map(([, text]) => text),
     ...fragmentTexts,
     ...operationTexts,

@@ -20,8 +20,8 @@ fireEvent.press = (...args) => {
 
 // When a check fails, jest prints the element with the whole app around it. That takes seconds for each try of
 // `waitFor`, so print the element as one line.
-const {root, unmount} = render(createElement('Text'));
-Object.getPrototypeOf(root).toJSON = function () {
+const {root: sample, unmount} = render(createElement('Text'));
+Object.getPrototypeOf(sample).toJSON = function () {
   const words = this.children.filter(child => typeof child === 'string').join('');
   return [`<${this.type}>`, this.props.testID, words].filter(Boolean).join(' ');
 };

@@ -13,10 +13,9 @@ const layers = [
   ['base'],
   ['device'],
 ];
-const hint = {
+const adviceByFolder = {
   navigation: "use '@/base/navigate'",
   features: 'move what both need to src/shared, or put it together above: in src/home, src/navigation or src/app',
-  device: 'take what it needs as an argument',
 };
 
 const source = path.join(__dirname, '../../src');
@@ -37,13 +36,9 @@ const isSharedOrderCode = (from, to) => to.area === 'orders/order' && from.area.
 
 function check(context, node) {
   const target = node.source?.value;
-  if (
-    typeof target !== 'string' ||
-    !/^(@\/|\.)/.test(target) ||
-    node.importKind === 'type' ||
-    node.exportKind === 'type'
-  )
-    return;
+  const isOwnCode = typeof target === 'string' && /^(@\/|\.)/.test(target);
+  const isTypeOnly = node.importKind === 'type' || node.exportKind === 'type';
+  if (!isOwnCode || isTypeOnly) return;
   const file = context.filename;
   const from = locate(file);
   if (from.layer < 0) return;
@@ -52,9 +47,9 @@ function check(context, node) {
   );
   const isAnotherArea =
     from.folder === 'features' && to.folder === 'features' && from.area !== to.area && !isSharedOrderCode(from, to);
-  if (to.layer < 0 || (to.layer >= from.layer && !isAnotherArea)) return;
-  const advice =
-    hint[isAnotherArea ? from.folder : to.folder] ?? 'take the value as an argument, or let it register itself';
+  const isHigherLayer = to.layer >= 0 && to.layer < from.layer;
+  if (!isHigherLayer && !isAnotherArea) return;
+  const advice = adviceByFolder[to.folder] ?? 'take the value as an argument, or let it register itself';
   context.report({node, message: `${from.folder}/${from.area} must not import ${to.folder}/${to.area}: ${advice}.`});
 }
 

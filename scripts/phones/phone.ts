@@ -21,8 +21,13 @@ const absent = `
   ArtiselModule EXDevLauncher ExpoGo ExpoUpdates FBAppEventsLogger IMinPrinter NativeModulesProxy NativePerformanceCxx
   NativeUnimoduleProxy PlatformLocalStorage RNC_AsyncSQLiteDBStorage StarPrinter SunmiInnerPrinter`.split(/\s+/);
 
-class Shared {}
-const expoClasses = {EventEmitter: Shared, NativeModule: Shared, SharedObject: Shared, SharedRef: Shared};
+class EmptyClass {}
+const expoClasses = {
+  EventEmitter: EmptyClass,
+  NativeModule: EmptyClass,
+  SharedObject: EmptyClass,
+  SharedRef: EmptyClass,
+};
 
 type Os = 'android' | 'ios';
 type Emitter = {emit(event: string, body: unknown): void};
@@ -43,8 +48,8 @@ export class Phone {
   isOn = true;
   private readonly engine = createEngine();
   private readonly timers = new Set<NodeJS.Timeout>();
-  private emitter?: () => Emitter;
-  private tasks = 0;
+  private loadEmitter?: () => Emitter;
+  private lastTaskId = 0;
 
   constructor(
     os: Os,
@@ -65,7 +70,7 @@ export class Phone {
       RN$Bridgeless: true,
       RN$LegacyInterop_UIManager_getConstants: () => ({}),
       RN$registerCallableModule: (name: string, load: () => Emitter) => {
-        if (name === 'RCTDeviceEventEmitter') this.emitter = load;
+        if (name === 'RCTDeviceEventEmitter') this.loadEmitter = load;
       },
       TextEncoder,
       __nativeComponentRegistry__hasComponent: () => true,
@@ -87,31 +92,31 @@ export class Phone {
   }
 
   open() {
-    this.check();
+    this.failOnErrors();
     this.engine.RN$AppRegistry.runApplication('main', {rootTag: 1, initialProps: {}, fabric: true});
   }
 
   /** Starts a background task, as Android does while the app has no screen. */
   startTask(name: string, data: object) {
-    this.engine.RN$AppRegistry.startHeadlessTask(++this.tasks, name, data);
+    this.engine.RN$AppRegistry.startHeadlessTask(++this.lastTaskId, name, data);
   }
 
   /** Waits until `isSo()` is true. Fails as soon as the app reports an error. `what`: for the error message. */
   async until(what: string, isSo: () => boolean) {
     const end = Date.now() + 60_000;
     while (!isSo()) {
-      this.check();
+      this.failOnErrors();
       if (Date.now() > end) throw new Error(`Waited a minute for ${what}`);
       await new Promise(resolve => setTimeout(resolve, 10));
     }
   }
 
-  private check() {
+  private failOnErrors() {
     if (this.errors.length) throw new Error(`The app reports\n${this.errors.join('\n')}`);
   }
 
   emit(event: string, body: unknown) {
-    if (this.isOn) this.emitter?.().emit(event, body);
+    if (this.isOn) this.loadEmitter?.().emit(event, body);
   }
 
   setTimeout = (run: () => void, milliseconds?: number) => this.keep(setTimeout(run, milliseconds));

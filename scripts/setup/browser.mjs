@@ -23,9 +23,9 @@ function getPaths() {
   return (env.PATH ?? '').split(path.delimiter).flatMap(folder => names.map(name => path.join(folder, name)));
 }
 
-const findInstalled = () => getPaths().find(file => existsSync(file));
+const findInstalledBrowser = () => getPaths().find(file => existsSync(file));
 
-function hasChinese() {
+function hasChineseFont() {
   try {
     return execFileSync('fc-list', [':lang=zh', 'family'], {encoding: 'utf8'}).trim() !== '';
   } catch {
@@ -36,10 +36,10 @@ function hasChinese() {
 /** Installs a missing browser and fonts, if this is Debian and the user is root. */
 export async function installBrowser() {
   const missing = [];
-  if (!process.env.CHROMIUM && !findInstalled()) missing.push('chromium');
+  if (!process.env.CHROMIUM && !findInstalledBrowser()) missing.push('chromium');
   // The app contains its Thai and Latin font. The tests' screenshots also have Chinese texts, and emoji as pictures of
   // dishes.
-  if (!hasChinese()) missing.push('fontconfig', 'fonts-noto-cjk', 'fonts-noto-color-emoji');
+  if (!hasChineseFont()) missing.push('fontconfig', 'fonts-noto-cjk', 'fonts-noto-color-emoji');
   if (!missing.length || process.getuid?.() !== 0) return;
   console.log(`Installing ${missing.join(', ')} …`);
   const options = {stdio: 'ignore', env: {...process.env, DEBIAN_FRONTEND: 'noninteractive'}};
@@ -51,13 +51,13 @@ export async function installBrowser() {
 
 /** Returns the path of the tests' browser: from the variable CHROMIUM, or an installed one. */
 export function findBrowser() {
-  if (!hasChinese())
+  if (!hasChineseFont())
     console.log('No font with Chinese letters is installed: Chinese texts show as boxes in the browser tests.');
   const {CHROMIUM} = process.env;
   if (CHROMIUM && !existsSync(CHROMIUM)) stop(`The setting CHROMIUM names ${CHROMIUM}: there is no such file.`);
   return (
     CHROMIUM ||
-    findInstalled() ||
+    findInstalledBrowser() ||
     stop('The browser tests need Chromium: install it, or name one in the setting CHROMIUM.')
   );
 }

@@ -70,9 +70,9 @@ async function install(wanted, patches) {
   console.log('Installing packages …');
   // After a complete installation, "install" only updates what has changed. But patches need the original packages, so
   // a changed patch needs "ci".
-  const isWhole = existsSync(path.join(folder, '.package-lock.json'));
-  const isPatched = !existsSync(stamp) || read(stamp).endsWith(patches);
-  const command = isWhole && isPatched ? 'install' : 'ci';
+  const isComplete = existsSync(path.join(folder, '.package-lock.json'));
+  const hasOldPatches = existsSync(stamp) && !read(stamp).endsWith(patches);
+  const command = isComplete && !hasOldPatches ? 'install' : 'ci';
   // By default, npm waits more than a minute before it tries again without a network.
   const retryOptions = ['--fetch-retry-mintimeout=1000', '--fetch-retry-maxtimeout=5000'];
   if (!(await npm(command, '--no-audit', '--no-fund', '--loglevel=error', ...retryOptions))) {

@@ -17,7 +17,7 @@ const constants = (values: object) => ({getConstants: () => values});
  * Creates functions with these names that do nothing. Firebase's packages only call functions that are listed in this
  * way, as own properties of their module.
  */
-const listed = (...names: string[]) => Object.fromEntries(names.map(name => [name, async () => null]));
+const emptyFunctions = (...names: string[]) => Object.fromEntries(names.map(name => [name, async () => null]));
 const configured = async () => ({result: true, constants: remoteConfig});
 
 /** Native modules that describe the phone, and those of services such as Firebase. */
@@ -34,18 +34,18 @@ export const facts = ({state, errors}: Phone) => ({
   ExponentConstants: {manifest: {}, getWebViewUserAgentAsync: async () => 'browser'},
   NativeMicrotasksCxx: {queueMicrotask},
   NativeReactNativeFeatureFlagsCxx: fakeModule(false),
-  NativeRNFBTurboAnalytics: listed('logEvent', 'setUserId', 'setUserProperties'),
+  NativeRNFBTurboAnalytics: emptyFunctions('logEvent', 'setUserId', 'setUserProperties'),
   NativeRNFBTurboApp: constants({NATIVE_FIREBASE_APPS: [pushProject], FIREBASE_RAW_JSON: '{}'}),
   NativeRNFBTurboConfig: {
-    ...listed('onConfigUpdated', 'removeConfigUpdateRegistration'),
+    ...emptyFunctions('onConfigUpdated', 'removeConfigUpdateRegistration'),
     ensureInitialized: configured,
     fetchAndActivate: configured,
   },
   NativeRNFBTurboCrashlytics: {
-    ...listed('log', 'setAttributes', 'setCrashlyticsCollectionEnabled', 'setUserId'),
+    ...emptyFunctions('log', 'setAttributes', 'setCrashlyticsCollectionEnabled', 'setUserId'),
     recordErrorPromise: async ({message}: Recorded) => errors.push(message),
   },
-  NativeRNFBTurboMessaging: listed('getInitialNotification', 'getToken', 'signalBackgroundMessageHandlerSet'),
+  NativeRNFBTurboMessaging: emptyFunctions('getInitialNotification', 'getToken', 'signalBackgroundMessageHandlerSet'),
   PlatformConstants: constants({reactNativeVersion: {major: 0, minor: 86, patch: 3}, Version: 34}),
   RNCNetInfo: {getCurrentState: async () => ({type: 'wifi', isConnected: true, isInternetReachable: true})},
   RNCSafeAreaContext: constants({initialWindowMetrics}),

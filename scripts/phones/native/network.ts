@@ -3,7 +3,7 @@ import {connect, type TLSSocket} from 'node:tls';
 import type {Phone} from '../phone';
 
 type Headers = [string, string][];
-type Query = {method: string; url: string; headers: Headers; data: {string?: string}; responseType: string};
+type HttpRequest = {method: string; url: string; headers: Headers; data: {string?: string}; responseType: string};
 
 export function network(phone: Phone) {
   async function fetchFromBackend(url: string, request: RequestInit) {
@@ -18,7 +18,7 @@ export function network(phone: Phone) {
     }
   }
 
-  async function send(id: number, {method, url, headers, data, responseType}: Query) {
+  async function send(id: number, {method, url, headers, data, responseType}: HttpRequest) {
     const {status, _rawHeaders, content} = await fetchFromBackend(url, {method, headers, body: data.string});
     phone.emit('didReceiveNetworkResponse', [id, status, Object.fromEntries(_rawHeaders), url]);
     phone.emit('didReceiveNetworkData', [id, content.toString(responseType === 'text' ? 'utf8' : 'base64')]);
@@ -44,16 +44,18 @@ export function network(phone: Phone) {
     cancel() {}
   }
 
-  let latest = 0;
+  let lastId = 0;
   const sockets = new Map<number, TLSSocket>();
   return {
     ExpoFetchModule: {NativeRequest, NativeResponse},
     Networking: {
-      sendRequest(...args: [Query, (id: number) => void] | [string, string, number, Headers, Query['data'], string]) {
+      sendRequest(
+        ...args: [HttpRequest, (id: number) => void] | [string, string, number, Headers, HttpRequest['data'], string]
+      ) {
         if (args.length === 2) {
           // On iOS, the native module chooses the id of the request.
-          args[1](++latest);
-          void send(latest, args[0]);
+          args[1](++lastId);
+          void send(lastId, args[0]);
         } else {
           const [method, url, id, headers, data, responseType] = args;
           void send(id, {method, url, headers, data, responseType});
