@@ -1,5 +1,5 @@
 /**
- * Draws the example pictures in the settings, which show the home of this app and the app of the customers:
+ * Draws pictures for the settings (this app's home, the customers' app, a cash register):
  *     CHROMIUM=/usr/bin/chromium npx tsx scripts/previews.ts
  */
 import {readFileSync, writeFileSync} from 'node:fs';

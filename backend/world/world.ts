@@ -19,11 +19,11 @@ export interface World extends WorldContract {
   orders: Order[];
   /** The server changes orders at once, but responds that the change will show later. */
   isSlow: boolean;
-  /** If staff have closed or opened a shop by hand, the server ignores further changes until staff end the first. */
+  /** While a shop is closed or opened by hand, the server ignores further closings and openings. */
   holdsClosings: boolean;
   /** The world's time. Within `ago`, it is earlier than the real time. */
   now(): number;
-  /** Runs `happens` as if it were some minutes ago, and returns its result. */
+  /** Runs `happens` as if it were some minutes ago. */
   ago<T>(minutes: number, happens: () => T): T;
   /** Sends an event to the app's devices. Does nothing while a situation is arranged. */
   tell(event: WorldEvent): void;

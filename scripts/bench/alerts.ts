@@ -33,7 +33,7 @@ const {dispatch, getState} = store;
 const ORDERS = 1000;
 const topic = (baseTopic: string, orderId: number) => `${baseTopic}/business/${businessId}/order/${orderId}`;
 
-/** Resolves at the first change of the store after which `isDone` is true. */
+/** Resolves when a change of the store makes `isDone` true. */
 const untilStore = (isDone: () => boolean) =>
   new Promise<void>(resolve => {
     const stop = store.subscribe(() => {
@@ -93,7 +93,7 @@ function fillInbox(orders: ListedOrder[]) {
   dispatch(eventOrders.setOrders({status: 'CREATED', orders}));
 }
 
-/** Returns a thousand copies of an order, in the form in which the inbox keeps them. */
+/** Returns a thousand copies of an order, as the inbox keeps them. */
 async function listedOrders({publish}: Started, orderId: number): Promise<ListedOrder[]> {
   const arrival = untilStore(() => getInbox().length > 0);
   void publish('omx-local', orderId, {new: true, messageId: nextId()});
@@ -175,7 +175,7 @@ async function measureMemory(orders: ListedOrder[]) {
 }
 
 /**
- * Measures how the app handles order events.
+ * Returns ratios:
  * - `burst`, `alert`: the app's time divided by the time of a bare MQTT client.
  * - `inbox`, `memory`: time with many orders, and memory after many events, divided by the value for few. Should be 1.
  */

@@ -20,7 +20,7 @@ export async function measureGraphql(): Promise<number> {
     await call();
     const sent = backend.requests.at(-1);
     if (!sent) throw new Error('The call did not arrive');
-    // Only the first call sends the operation's text, so leave it out. Later calls only send its hash.
+    // Only the first call sends the operation's text.
     const {query: _text, ...content} = sent.body;
     const body = JSON.stringify(content);
     const headers = Object.fromEntries(

@@ -5,7 +5,6 @@ import {serveApp} from '../../e2e/site';
 
 const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 
-/** Storage of a device on which the home has already shown its introductions. */
 export const seenIntroductions = {
   visibleTutorialChangeBranch: 'true',
   visibleTutorialSetting: 'true',

@@ -17,6 +17,7 @@ function print(title: string, ratio: number, limit = Number.POSITIVE_INFINITY) {
 async function main() {
   await installBrowser();
   process.env.CHROMIUM = findBrowser();
+  // "The bare thing": without the app, or with less data.
   console.log('Each figure is a ratio, measured against the bare thing in the same run.\n');
 
   print('a REST call, against a bare fetch', await measureRest());

@@ -14,7 +14,6 @@ const PAUSE = 300;
 
 const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 
-/** Storage of a device on which all introductions of the menu have been shown. */
 const seenMenuIntroductions = {
   ...seenIntroductions,
   language: 'th',
@@ -23,7 +22,6 @@ const seenMenuIntroductions = {
   showFetchoIntroBottomSheet: JSON.stringify([{restaurantId: businessId, notShowAgain: true}]),
 };
 
-/** Signs in, and opens the menu. */
 async function openMenu(page: Page, url: string) {
   await page.addInitScript(stored => {
     for (const [key, value] of Object.entries(stored)) localStorage.setItem(key, value);
@@ -73,7 +71,7 @@ function defineUntil() {
     });
 }
 
-/** Marks a dish as sold out, and then as available again. Resolves when the switch shows the last change. */
+/** Switches a dish off and on again. Resolves when the switch shows the last change. */
 const switchDish = (page: Page, id: string) =>
   page.evaluate(async itemId => {
     const find = (testId: string) => document.querySelector<HTMLElement>(`[data-testid="${testId}"]`);
@@ -102,7 +100,7 @@ async function measureSearches(page: Page, texts: [text: string, dish: string][]
   return times;
 }
 
-/** Measures the work with a large menu. Both ratios should be near 1. */
+/** Both ratios should be near 1. */
 export async function measureMenu(appFolder: string) {
   const app = await serveApp(appFolder);
   const backend = await startBackend({situation: 'large-menu'});

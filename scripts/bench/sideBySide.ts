@@ -16,8 +16,8 @@ async function timeOf(run: () => Promise<unknown>) {
 }
 
 /**
- * Returns the median time of `measured` divided by that of `baseline`: 1.1 means ten percent slower. Both run in turns, so that other work
- * of the machine slows both down.
+ * Returns the median time of `measured`, divided by that of `baseline`. Both run in turns, so that other work of the
+ * machine slows both down.
  */
 export async function sideBySide(
   measured: () => Promise<unknown>,

@@ -6,7 +6,7 @@ import {bundle} from './bundle';
 
 const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 
-/** Presses the button, unless another element covers it. Returns true if it was pressed. */
+/** Returns false if the button is missing or covered. */
 function pressIfVisible(selector: string) {
   const button = document.querySelector<HTMLElement>(selector);
   if (!button) return false;

@@ -12,7 +12,7 @@ import {
 
 export type Fragments = ReadonlyMap<string, FragmentDefinitionNode>;
 
-/** Returns the fragments that a selection uses. Each one comes before the fragments that it uses itself. */
+/** Each fragment comes before the fragments that it uses itself. */
 export function usedFragments(set: SelectionSetNode, fragments: Fragments, found = new Set<FragmentDefinitionNode>()) {
   for (const selection of set.selections) {
     if (selection.kind !== Kind.FRAGMENT_SPREAD) {
@@ -31,7 +31,7 @@ export function usedFragments(set: SelectionSetNode, fragments: Fragments, found
 /**
  * Returns the text whose hash identifies an operation at the gateway. The fragments come first, and each selection ends
  * in `__typename`, except the outermost one of the operation. Don't use `print` of graphql-js for the whole text: it
- * wraps long lines, and so changes the hash. The app itself sends another text.
+ * wraps long lines, and so changes the hash. Of this text, the app only sends the hash.
  */
 export function canonicalText(operation: OperationDefinitionNode, fragments: Fragments): string {
   const used = usedFragments(operation.selectionSet, fragments);

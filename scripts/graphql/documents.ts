@@ -3,7 +3,6 @@ import {join} from 'node:path';
 
 import {type FragmentDefinitionNode, Kind, type OperationDefinitionNode, parse} from 'graphql';
 
-/** Returns all operations of the app, and its fragments by name. */
 export function readDocuments(folder: string) {
   const operations: OperationDefinitionNode[] = [];
   const fragments = new Map<string, FragmentDefinitionNode>();

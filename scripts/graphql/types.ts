@@ -101,8 +101,8 @@ export function typesText(
   };
 
   /**
-   * Returns the fields of a selection, and the names of its fragments. `isFlat`: returns the fragments' fields, too,
-   * instead of their names.
+   * Returns the fields of a selection, and the names of its fragments. `isFlat`: returns the fragments' fields instead
+   * of their names.
    */
   function collect(parent: GraphQLCompositeType, sets: SelectionSetNode[], isFlat: boolean) {
     const fields = new Map<string, Field>();
@@ -112,7 +112,7 @@ export function typesText(
       for (const selection of set.selections) {
         if (selection.kind === Kind.FRAGMENT_SPREAD) {
           const {typeCondition, selectionSet} = findFragment(selection.name.value);
-          // A fragment's own type doesn't know of the condition. So write out the fields, as optional ones.
+          // Under a condition, the fragment's fields are optional, unlike in its own type.
           if (isFlat || isConditional) add(findRecordType(typeCondition.name.value), selectionSet, isConditional);
           else spreads.add(selection.name.value);
         } else if (selection.kind === Kind.INLINE_FRAGMENT) {
@@ -152,8 +152,8 @@ export function typesText(
 
   function recordText(parent: GraphQLCompositeType, sets: SelectionSetNode[], indent: string): string {
     const selected = collect(parent, sets, false);
-    // If a nested record is selected in two places, write out all fields instead of the fragments' names: the type of
-    // each fragment only has the record's fields that this fragment selects.
+    // If two fragments select the same nested record, write out all fields. Otherwise `map` of a list of such records
+    // would only know the first fragment's fields.
     const {fields, spreads} = hasSplitRecord(parent, selected) ? collect(parent, sets, true) : selected;
 
     const rows = [...fields].map(([key, field]) => {

@@ -3,6 +3,7 @@ const {TestEnvironment} = require('jest-environment-node');
 const {openRequests} = require('./requests');
 const {handleTestEvent} = require('./testEvents');
 
+/** For tests without screens. */
 module.exports = class LogicEnvironment extends TestEnvironment {
   handleTestEvent = handleTestEvent;
 

@@ -1,3 +1,4 @@
+// Timing and failure messages of screen tests.
 const {configure, fireEvent, render} = require('@testing-library/react-native');
 const {createElement} = require('react');
 

@@ -1,5 +1,5 @@
-// Checks imports in src. The folders of src are layers: a file imports from its own layer and from lower ones. An area (a folder
-// of features) never imports another area. Types may come from anywhere.
+// Checks imports in src. Its folders are layers: a file imports from its own and lower layers. An area (a folder of
+// features) never imports another area. Types may come from anywhere.
 const path = require('node:path');
 
 /** The layers, the highest first. Folders in the same layer may import each other. */

@@ -38,7 +38,7 @@ function bundleOf(os: Os) {
   return readFileSync(`${folder}/${fileMetadata[os].bundle}`, 'utf8');
 }
 
-/** Runs the latest bundle for phones, in an engine with the same language features as on phones. */
+/** Runs the latest bundle for phones. */
 export class Phone {
   /** Errors that the app has reported or logged. */
   readonly errors: string[] = [];

@@ -44,11 +44,11 @@ export class Chance {
   private readonly unlucky: number;
   private readonly hasty: number;
   /**
-   * Probability that staff on an order's page cancel the order and close its shop, and that a colleague opens or closes
-   * a shop, instead of doing something else.
+   * The share of presses on an order's page that cancel the order and close its shop. Also the share of outside events
+   * in which a colleague closes or opens a shop.
    */
   private readonly closes: number;
-  /** Names of the unusual events that can happen in this run: see `unusual.ts`. */
+  /** Names of the unusual events that can happen in this run. */
   private readonly unusual: string[];
   /** Steps that come right after the present one. */
   private readonly soon: Made[] = [];
@@ -70,7 +70,6 @@ export class Chance {
     if (unknown) throw new Error(`Nothing unusual is called "${unknown}", only ${names.join(', ')}`);
   }
 
-  /** Returns an entry of the list by chance. */
   pick = <T>(list: readonly T[]) => list[Math.floor(this.roll() * list.length)] as T;
   /** Returns milliseconds, more often small than large values. */
   between = (from: number, to: number) => Math.round(from + this.roll() ** 2 * (to - from));
@@ -164,7 +163,7 @@ export class Chance {
     }
     const tab = () => ({do: 'tab', how: this.pick(['CREATED', 'IN_PROGRESS', 'DELIVERING'])});
     if (open.length === 0) return tab();
-    // Staff press an order in the list.
+    // Staff mostly press an order that waits for them, and often the newest.
     const look = ([order]: [string, Order]) => ({do: 'row', order});
     return this.oneOf<Made>(
       [8, tab],

@@ -98,7 +98,6 @@ const dateFor = ({ahead = () => 0}: Program) =>
     static override now = () => clock.now + ahead();
   };
 
-/** Returns the date and timer functions for a program. */
 export function timeFor(program: Program) {
   const clear = (timer?: Timer) => {
     if (timer) timer.isOver = true;

@@ -10,7 +10,7 @@ const troubles = [
   (request: string) => `loseNext ${request}`,
   (request: string) => `hangs ${request} for 20 s`,
 ];
-/** A change by a colleague, or none. The device knows of a change at second 13: its user signs in again after it. */
+/** A change by a colleague, or none. The device signs in again at second 15, so it knows of a change at 13. */
 const colleagues = [
   '',
   `13 colleagueCloses 1001 for ${HOUR / 2} s`,
@@ -19,6 +19,7 @@ const colleagues = [
 ];
 /** How long staff close the shop, in seconds. 0: until the next opening hours. */
 const choices = [0, HOUR, 30 * HOUR];
+/** A step for the server, or none. */
 const servers = ['', '12.5 holdsClosings'];
 
 const story = (server: string, colleague: string, trouble: string, choice: number) => {

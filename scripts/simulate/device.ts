@@ -12,7 +12,7 @@ export type Paper = {at: number; text: string};
  */
 export type OrderClosing = {businessId: number; duration?: number; begunAt: number; isClosed: boolean};
 
-/** Milliseconds until a printer is found, unless a scenario says otherwise. */
+/** The default of `printerAfter`, in milliseconds. */
 const PRINTER_AFTER = 700;
 
 /**
@@ -20,7 +20,6 @@ const PRINTER_AFTER = 700;
  * and how staff use it.
  */
 export class Device {
-  /** What the app has stored. */
   readonly disk = {
     storage: new Map([
       ['endpoint', URL_OF_BACKEND],
@@ -29,6 +28,7 @@ export class Device {
     keychain: new Map<string, string>(),
   };
   readonly papers: Paper[] = [];
+  /** The network connection. */
   line!: Line;
   /** Undefined while the app isn't running. */
   app?: App;
@@ -39,8 +39,8 @@ export class Device {
   /** Until this time, the app can't store anything. */
   fullUntil = 0;
   /**
-   * When the app last ended while the storage was full, or in the minute after that. Data that it couldn't store is
-   * lost.
+   * When the app last ended with a full storage, or less than a minute after it was full. Data that the app couldn't
+   * store is lost.
    */
   forgotAt = 0;
   /** True if the device's network blocks the order channel. */
@@ -55,7 +55,6 @@ export class Device {
   ending?: {acts: number; off: number};
   /** The latest run of the app. */
   private program?: Program;
-  /** The user who signs in on this device. */
   private email: string;
 
   constructor(
@@ -67,7 +66,6 @@ export class Device {
 
   private say = (kind: string, text: string) => this.shop.say(this.plan.name, kind, text);
 
-  /** Starts the app. */
   start() {
     const {plan, shop} = this;
     const onError = (error: unknown) => {
@@ -114,8 +112,8 @@ export class Device {
   }
 
   /**
-   * Called for each request, response, stored value and paper, since other devices can notice these, or they outlive
-   * the app. Ends the app if a `killAfter` step has asked for that.
+   * Called for each request, response, stored value and paper. Between two of these, all moments at which the app can
+   * end are alike. Ends the app if a `killAfter` step has asked for that.
    */
   private act = () => {
     const {ending} = this;

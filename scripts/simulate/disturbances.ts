@@ -78,7 +78,7 @@ const running: Record<string, Disturb> = {
 
 /** Events that need a signed-in user. */
 const signedIn: Record<string, Disturb> = {
-  /** Carries the device to another shop of the account. "0": the device serves all shops. */
+  /** Carries the device to another shop. "0": the device serves all shops. */
   carry: (device, {how}) => device.carry(how),
   signOut(device, step) {
     device.app?.press('signOut');

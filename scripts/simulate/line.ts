@@ -35,7 +35,6 @@ export class Line {
   slow?: {operation: string; about: string; by: number};
   /** Operations whose requests hang until this time. All other requests work. */
   readonly hanging = new Map<string, {until: number; isOver: Promise<void>}>();
-  /** Logs a request with its outcome. */
   onRequest = (_what: string, _outcome: string) => {};
   /** Called when a request is sent, and when a response arrives. */
   onAct = () => {};
@@ -63,7 +62,7 @@ export class Line {
 
   /**
    * Returns the milliseconds that a request or a response takes. They depend on the request and on how often it was
-   * sent, not on the time. So the delays stay the same if `shrink` leaves out other steps.
+   * sent, not on the time or the order's id. So the delays stay the same if `shrink` leaves out other steps.
    */
   private delay(what: string, {url = '', body = ''}: Partial<Sent> = {}) {
     const count = (this.counts.get(what) ?? 0) + 1;
@@ -77,7 +76,7 @@ export class Line {
     return chance > 0.98 ? 800 + (chance - 0.98) * 100_000 : 15 + chance * 150;
   }
 
-  /** Delivers a message after a delay, but never before an earlier message. */
+  /** Delivers a message of the order channel after a delay, but never before an earlier one. */
   bring(what: string, run: () => void) {
     this.lastEvent = Math.max(clock.now + this.delay(what), this.lastEvent);
     clock.add(this.program, run, this.lastEvent - clock.now);

@@ -11,8 +11,8 @@ import {shrink} from './shrink';
 import {write} from './steps';
 import {findBroken, playStory} from './story';
 
-// The commands of `npm run simulate`: see the README. `playFiles`, `playInFull` and `playByChance` return true if all
-// invariants hold. The code calls invariants sentences.
+// The commands of `npm run simulate`. `playFiles`, `playInFull` and `playByChance` return true if all invariants hold.
+// The code calls invariants sentences.
 
 async function playFiles(files: string[]) {
   let isRight = true;
@@ -75,8 +75,7 @@ async function follow(played: Played, broken: Broken, {shrink: isShrunk, tell: l
 
 /** Plays random scenarios. Prints details only for the first failure of each kind. */
 async function playByChance(from: number, count: number, options: Options) {
-  // Counts the failures of each kind. Failures are of the same kind if they have the same mode and invariant, and their
-  // texts begin alike, apart from numbers.
+  // Counts the failures of each kind: of the same mode and invariant, with texts that begin alike, apart from numbers.
   const kinds = new Map<string, number>();
   let [minutes, orders] = [0, 0];
   for (let seed = from; seed < from + count; seed++) {

@@ -14,6 +14,7 @@ import {subscribeToPos} from '../posSubscriptions';
 import type {Situation, World} from '../world';
 import moneyMatters from './money-matters';
 
+/** Minutes. */
 const DAY = 24 * 60;
 const shops = [1001, 2001];
 
@@ -27,6 +28,7 @@ function sell(world: World, businessId: number, minutesAgo: number) {
   });
 }
 
+/** Adds an order that staff cancel. */
 function lose(world: World, businessId: number, minutesAgo: number) {
   world.ago(minutesAgo, () => {
     const {id} = customerOrders(world, {businessId});
@@ -46,6 +48,7 @@ const notice = (key: string, th: string, en: string, icon: string) => ({
   icon,
 });
 
+/** A badge with the text "New". */
 const newHere = (id: string) => ({
   id,
   acceptVersion: '',

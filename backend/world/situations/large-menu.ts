@@ -3,6 +3,7 @@ import type {Situation} from '../world';
 
 type Part = [thai: string, english: string];
 
+/** `sign`: the emoji of the picture. `options`: "s" for spiciness, "e" for extras. */
 const dishes: [...Part, price: number, sign: string, options?: string][] = [
   ['ข้าวผัด', 'Fried rice', 60, '🍛', 'se'],
   ['ข้าวกะเพรา', 'Rice with basil', 65, '🍛', 'se'],

@@ -13,6 +13,8 @@ import {
 } from '../promotions';
 import type {Situation, World} from '../world';
 
+// Functions called `keep…` save a promotion.
+
 const SHOP = 1001;
 const DAY = 86_400_000;
 
@@ -64,6 +66,7 @@ function discountMenuItems(world: World) {
   }
 }
 
+/** Promotions at the shop's counter. */
 const kinds = [
   {
     promotionType: 'OFFLINE',
@@ -87,6 +90,7 @@ const kinds = [
 function promoteAtTheCounter(world: World) {
   const {running, staying, over} = periods(world.now());
   for (const kind of kinds) {
+    // Index 1 is the running promotion.
     for (const [index, period] of [staying, running, over].entries()) {
       keepCounterPromotion(world, SHOP, {
         discountAmount: null,

@@ -13,6 +13,7 @@ const situation: Situation = {
     shrimps.menuStatus = 'SOLD_OUT_TODAY';
     padThai.menuStatus = 'SUSPENDED';
     gravy.isLocked = true;
+    // With set hours, staff can't switch the dish on.
     garlic.hasSetHours = true;
     garlic.menuStatus = 'SUSPENDED';
     soups.isLocked = true;

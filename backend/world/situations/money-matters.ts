@@ -11,7 +11,7 @@ const situation: Situation = {
   title: 'Money: contracts, ads, campaigns, and loans at every step in the branches of the chain',
   arrange(world) {
     announceCampaigns(world);
-    // Two shops that have everything. Only the first can accept the new terms later.
+    // Two shops that have everything. Shop 1001 may postpone the new terms, 2001 must accept them.
     for (const id of [1001, 2001]) {
       Object.assign(moneyOf(world, id), {
         adCredit: 250,

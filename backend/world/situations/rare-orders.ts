@@ -20,7 +20,7 @@ import {picture} from '../picture';
 import {keepDeliveryPromotion} from '../promotions';
 import type {Situation, World} from '../world';
 
-// The functions of an order in this file return its `rarities`: fields that replace those of its normal record.
+// Functions that take an order return its `rarities`: rare fields that replace those of its normal record.
 
 const both = (th: string, en: string) => ({th, en});
 
@@ -41,6 +41,7 @@ const coupon = (category: 'GOODS' | 'DELIVERY', discount: number) => ({
   discountAmount: discount,
 });
 
+/** For an order with these coupons. */
 const couponOf =
   (...coupons: ReturnType<typeof coupon>[]) =>
   (order: Order) => {
@@ -134,7 +135,7 @@ const promotion = (order: Order) =>
         ],
       };
 
-/** The government pays a part of the price. First the customer confirms this by paying, then the restaurant does. */
+/** The government pays a part of the price. The customer confirms this by paying, then the restaurant confirms it. */
 const campaign =
   (campaignType: 'KLK' | 'YCYD', {isConfirmed = false} = {}) =>
   (order: Order) => ({
@@ -218,7 +219,7 @@ const voucher = () => ({
   voucherPartnerCode: {code: 'PARTNER-2468', qrCodeUrl: picture('▦', '#ffffff'), policyText: 'ใช้ได้ครั้งเดียว'},
 });
 
-/** Fields of an order in three parts. The app shows them as "(1/3)". */
+/** For an order that three restaurants cook together. The app shows the progress as "(1/3)". */
 const inParts = (orderStatus: string) => (order: Order) =>
   order.status === 'IN_PROGRESS' ? {orderStatus, pendingOrders: 1, totalOrders: 3} : {};
 
@@ -228,10 +229,10 @@ const withoutRider = (order: Order) => (order.status === 'FINDING_DRIVER' ? {ord
 const situation: Situation = {
   title: 'Rare orders: coupons, campaigns, taxes, claims … one of each, named in the note of its first dish',
   arrange(world: World) {
-    // The customer places an order.
+    // A customer places an order. `memo`: the note of its first dish.
     const place = (memo: string, rarities: Order['rarities'], order: Partial<NewOrder> = {}) =>
       world.ago(30, () => customerOrders(world, {businessId: 1001, payment: 'CASH', memo, rarities, ...order}));
-    // Staff accept it.
+    // Staff accept it five minutes later.
     const take = (order: Order) => world.ago(25, () => accept(world, order.id, 'สมชาย'));
     const finish = (order: Order) => {
       take(order);

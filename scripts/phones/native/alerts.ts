@@ -1,6 +1,6 @@
 import type {Phone} from '../phone';
 
-/** A sound as on Android: after its end it stays silent until `seekTo`, although its status says "loaded". */
+/** A sound as on Android: after its end, only its status says "loaded", and `play` does nothing until `seekTo`. */
 export class Sound {
   isLoaded = true;
   playing = false;

@@ -14,8 +14,8 @@ const remoteConfig = {values: {enableMQTTBackgroundV2: {value: 'true', source: '
 
 const constants = (values: object) => ({getConstants: () => values});
 /**
- * Creates functions with these names that do nothing. Firebase's packages only call functions that are listed in this
- * way, as own properties of their module.
+ * Creates functions with these names that do nothing. Firebase's packages only call a module's own properties, so the
+ * functions that `fakeModule` makes up aren't enough.
  */
 const emptyFunctions = (...names: string[]) => Object.fromEntries(names.map(name => [name, async () => null]));
 const configured = async () => ({result: true, constants: remoteConfig});

@@ -1,4 +1,4 @@
-/** Creates a native module with these members. Any other member is a function, or a class, that returns `result`. */
+/** Creates a native module with these members. All others are functions that return `result`, also with `new`. */
 export const fakeModule = (result: unknown, members: object = {}): object => {
   const otherMember = function () {
     return result;

@@ -61,6 +61,7 @@ async function openOrders() {
   navigate('order');
 }
 
+/** Runs `onAppStart` after each sign-in, and its cleanup after the sign-out. */
 function followSession() {
   let was = false;
   let end = () => {};

@@ -14,15 +14,15 @@ import {quiet} from './host';
 export type EditParams = {origin?: EditOrderOrigin; popTo?: string};
 
 /**
- * The open page:
- * - `known`: the order with the status that staff know.
- * - `before`: the order with the dishes that staff have last seen. The difference to `cart` is the edit.
+ * The open page, with two older versions of the order, since others may change it:
+ * - `known` has the status that staff know.
+ * - `before` has the dishes that staff have last seen. The difference to `cart` is the edit.
  */
 type Editor = {known: OrderDetail; before: OrderDetail; cart: Cart; isSaving: boolean};
 
 let editor: Editor | undefined;
 const {dispatch, getState, subscribe} = store;
-/** Returns the order on the open page, as the app knows it now. */
+/** The order on the open page, as it is now. */
 const selectOpen = () => getState().orderDetail.value;
 
 /** Opens the page, and returns a function to close it. `leave`: called if the order can no longer be edited. */

@@ -11,7 +11,7 @@ import {host} from './host';
 
 // Connects the app to the simulated storage, network and printer. Import this first.
 
-/** Loads the app's storage (`own`) from the disk (`kept`), which outlives the app, and saves each change there. */
+/** Loads the app's storage (`own`) from the disk (`kept`), and saves each change there until the app ends. */
 function keepOnDisk(own: Map<string, string>, kept: Map<string, string>) {
   for (const [key, value] of kept) own.set(key, value);
   own.set = (key, value) => {
@@ -28,7 +28,7 @@ function keepOnDisk(own: Map<string, string>, kept: Map<string, string>) {
   };
 }
 
-/** Sends a request to the REST interface, in place of axios' own network code. */
+/** Replaces axios' own network code. */
 async function send(config: InternalAxiosRequestConfig): Promise<AxiosResponse> {
   const {baseURL = '', url = '', method = 'get', data, timeout} = config;
   const fail = (message: string, code: string) => new AxiosError(message, code, config);
@@ -52,7 +52,6 @@ export const setPaper = (has: boolean) => {
   hasPaper = has;
 };
 
-/** Connects a Star printer on USB. */
 function plugStar() {
   let isOn = false;
   setTimeout(() => (isOn = true), host.printerAfter);

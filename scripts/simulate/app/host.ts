@@ -7,7 +7,6 @@ type Host = {
   line: Line;
   /** Milliseconds from the app's start until its printer is found. */
   printerAfter: number;
-  /** True if the storage is full. */
   isFull(): boolean;
   disk: {storage: Map<string, string>; keychain: Map<string, string>};
   /** Call this for each stored value. A scenario can end the app after a number of such acts (`killAfter`). */
@@ -22,7 +21,7 @@ type Host = {
 
 declare const host: Host;
 
-/** The simulated device on which this copy of the app runs. `device.ts` passes it to the app as a global variable. */
+/** The simulated device on which this copy of the app runs. As a global variable, it needs another name here. */
 const own = host;
 
 export {own as host};

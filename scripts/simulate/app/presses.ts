@@ -32,7 +32,7 @@ const {dispatch, getState} = store;
 type Choice = {orderId?: number; businessId?: number; how?: string};
 type Press = (choice: Choice) => boolean;
 
-/** Creates a button on the page of an order. `hasButton`: true for orders that have this button. */
+/** Creates a button on the page of an order. */
 const ofOrder =
   (hasButton: (order: OrderDetail) => boolean, press: (order: OrderDetail, how: string) => unknown): Press =>
   ({how = ''}) => {
@@ -42,6 +42,7 @@ const ofOrder =
     return true;
   };
 
+/** True if the order has one of these statuses. */
 const is =
   (...statuses: string[]) =>
   ({orderStatus}: OrderDetail) =>
@@ -200,7 +201,7 @@ const screens: Record<string, Record<string, Press>> = {
 };
 const known = {...inInbox, ...onOrderPage, ...inEditor, ...anywhere};
 
-/** Presses a button. Returns false if it isn't there now. */
+/** Returns false if the button isn't there now. */
 export function press(name: string, choice: Choice = {}): boolean {
   if (!known[name]) throw new Error(`Nobody can press "${name}"`);
   const act = anywhere[name] ?? screens[top().name]?.[name];

@@ -5,6 +5,7 @@ import {host} from './host';
 
 // Logs all alerts that staff read, and the app's own log of each order.
 
+/** The alert that staff have read last. */
 let read: unknown;
 
 store.subscribe(() => {

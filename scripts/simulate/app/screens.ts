@@ -38,11 +38,11 @@ function lookAtOwnBranch() {
   if (businessSelectors.isChain(getState())) dispatch(actionsBranch.update(defaultBranch(getState().restaurant.value)));
 }
 
-/** Opens the order lists. Returns a function that closes them. */
 function openInbox() {
   lookAtOwnBranch();
   let ends: ((() => void) | undefined)[] = [];
   const endAll = () => ends.forEach(end => end?.());
+  // Loads the lists of each branch or tab that staff open.
   const stopLoading = whenNew(
     () => `${getState().branch.id} ${getState().statusOrderList.status}`,
     () => {
@@ -52,6 +52,7 @@ function openInbox() {
     },
   );
   const isSeen = () => top().name === 'order';
+  // Removes notices of orders that staff see in the list.
   const stopClearing = whenNew(
     () =>
       isSeen() &&
@@ -66,12 +67,12 @@ function openInbox() {
   };
 }
 
-/** Opens the page of an order. Returns a function that closes it. */
 function openOrder(ids: OrderIds) {
   const {orderId, businessId} = ids;
   const restaurant = businessSelectors.allBusinessList(getState()).find(({id}) => id === businessId);
   const close = enterOrderPage();
   if (restaurant) dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant}));
+  // Also true while the order is loading.
   let hasFailed = false;
   const show = async () => {
     hasFailed = true;
@@ -145,6 +146,5 @@ const navigation = {
 };
 navigationRef.current = navigation as unknown as typeof navigationRef.current;
 
-/** The order on the open page. */
 export const openedOrder = () =>
   ['orderDetail', 'editOrder'].includes(top().name) ? getState().orderDetail.value : undefined;
