@@ -31,15 +31,15 @@ function withUser(link: string, {userSettings, restaurant}: RootState) {
   return buildUrlWithParams(link, {...user, ...parseUrlWithHash({url: link}).query}, currentLocale());
 }
 
-function openPlatformPage(link: string, {contract, tracking}: Banner) {
-  if (contract) {
+function openPlatformPage(link: string, {contract: isSignUp, tracking}: Banner) {
+  if (isSignUp) {
     const trackEventRegisterSuccess = bannerEvent(tracking?.onDone);
     navigate('gpSelfSignUp', {...readLink(link).query, trackEventRegisterSuccess, source});
     return;
   }
-  // The parameter `locale` overrides the last argument, so that the page also gets Chinese: `currentLocale()` only
-  // returns Thai or English.
-  navigate('omxWebview', {url: buildUrlWithParams(link, {locale: i18n.locale}, currentLocale()), title: ''});
+  // Unlike `currentLocale()`, this may be Chinese. As a parameter, it also replaces the language in the link.
+  const {locale} = i18n;
+  navigate('omxWebview', {url: buildUrlWithParams(link, {locale}, locale), title: ''});
 }
 
 /** Opens the link of a banner: a screen of the app, a page of the platform, or another web page. */
@@ -50,8 +50,8 @@ export const openBanner =
     if (!link) return;
     const state = getState();
     const onClick = bannerEvent(tracking?.onClick);
-    const details = {source, domain: state.restaurant.value?.businessInformation.uiMode};
-    if (onClick) customTrackEvent({...onClick, c: details}, details);
+    const customData = {source, domain: state.restaurant.value?.businessInformation.uiMode};
+    if (onClick) customTrackEvent({...onClick, c: customData}, customData);
 
     if (isAppLink(link)) openAppLinkNow(link);
     else if (isPlatformPage(link, state.config.value?.omxConfig.omxWebviewDomains)) openPlatformPage(link, banner);

@@ -9,7 +9,8 @@ import type {Announcement} from './state/announcement';
 export const trackingArgs = ({category, mid}: Announcement, index: number) =>
   [category ?? '', String(mid), {position: String(index + 1)}] as const;
 
-const SETTLE_DELAY_MS = 500;
+/** After a drag, the list comes to rest within this time. */
+const DELAY_AFTER_DRAG_MS = 500;
 
 /**
  * Returns list props that track each announcement once: when scrolling has stopped, and at least half of the row is
@@ -18,7 +19,8 @@ const SETTLE_DELAY_MS = 500;
 export function createSeenReporter() {
   const reported = new Set<string>();
   let visible: ViewToken<Announcement>[] = [];
-  let hasMomentum = false;
+  /** A fling: the list still moves after staff have lifted the finger. */
+  let isFlinging = false;
 
   const report = () => {
     for (const {item, index} of visible) {
@@ -34,14 +36,15 @@ export function createSeenReporter() {
       visible = viewableItems;
     },
     onMomentumScrollBegin: () => {
-      hasMomentum = true;
+      isFlinging = true;
     },
     onMomentumScrollEnd: () => {
+      // A fling may end after staff have opened another screen.
       if (getCurrentRoute() === 'announcementGroup') report();
-      hasMomentum = false;
+      isFlinging = false;
     },
     onScrollEndDrag: () => {
-      if (!hasMomentum) setTimeout(report, SETTLE_DELAY_MS);
+      if (!isFlinging) setTimeout(report, DELAY_AFTER_DRAG_MS);
     },
   };
 }

@@ -9,7 +9,7 @@ import {selectChatSettings} from './chatSettings';
 
 let stopListening = () => {};
 
-/** Ignores the end of the last conversation, which would open `postChatUrl`. */
+/** From now on, the end of the conversation doesn't open `postChatUrl`. */
 export function forgetLiveAgentChat() {
   stopListening();
   stopListening = () => {};
@@ -29,12 +29,12 @@ export async function startLiveAgentChat(): Promise<void> {
   if (!chat) return;
   const state = getStore().getState();
   const {postChatUrl, orgId, buttonId, deploymentId, liveAgentPod} = selectChatSettings(state);
-  const customChatId = String(state.salesforceChat.value.customerChatId);
+  const customerChatId = String(state.salesforceChat.value.customerChatId);
 
-  // The chat module needs the calls in this order. It shows failures itself.
+  // Starts the calls in the order that the chat module needs, without awaiting them. The module shows failures itself.
   fireAndForget(
     Promise.all([
-      chat.setPreChatData(preChatField('CustomChatId', customChatId, 'CustomChatId__c')),
+      chat.setPreChatData(preChatField('CustomChatId', customerChatId, 'CustomChatId__c')),
       chat.setPreChatData(preChatField('AppId', 'OMX', 'appId__c')),
       chat.configure({orgId, buttonId, deploymentId, liveAgentPod}),
       chat.open(),
@@ -43,7 +43,7 @@ export async function startLiveAgentChat(): Promise<void> {
   forgetLiveAgentChat();
   stopListening = supportChats.listen('ChatSessionEnd', ({reason}) => {
     if (reason !== 'EndReasonUser' && reason !== 'EndReasonAgent') return;
-    const url = buildUrlWithParams(postChatUrl, {customChatId}, currentLocale());
+    const url = buildUrlWithParams(postChatUrl, {customChatId: customerChatId}, currentLocale());
     navigate('salesforceChat', {url, postChat: true});
   });
 }

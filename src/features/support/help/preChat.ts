@@ -51,7 +51,7 @@ function orderFields(order: ChatOrder) {
     governmentCampaign: order.governmentCampaign?.campaignType,
     claimed: order.claimed,
     orderCreatedTimeByHours: createdTime && hoursSince(createdTime),
-    // Support expects English months, and the text "null" for an order that isn't finished.
+    // Support expects English months, and the text "null" if the server sends null.
     orderFinishedTime: finishedTime
       ? dateLib(finishedTime).locale('en').format('DD MMM YYYY, HH:mm:ss')
       : String(finishedTime),

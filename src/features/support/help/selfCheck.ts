@@ -28,15 +28,17 @@ const checks = {
   },
   versionApp: async () => {
     const {versionCurrentIos, versionCurrentAndroid} = getStore().getState().config.value?.omxConfig ?? {};
-    const current = facts.os === 'ios' ? versionCurrentIos : versionCurrentAndroid;
-    return Boolean(current) && (isVersionAllowed(current) || !(await hasNewRelease()));
+    const newestVersion = facts.os === 'ios' ? versionCurrentIos : versionCurrentAndroid;
+    if (!newestVersion) return false;
+    const isInstalled = isVersionAllowed(newestVersion);
+    return isInstalled || !(await hasNewRelease());
   },
 };
 
 export type Check = keyof typeof checks;
 type Results = {[Name in Check]?: boolean};
 
-/** The spinner must be visible for a while, or users repeat the check, since nothing seems to happen. */
+/** Time with a spinner before the checks run. Without it, nothing would seem to happen. */
 const SPINNER_MS = 3000;
 
 /**
@@ -44,7 +46,7 @@ const SPINNER_MS = 3000;
  * changed a setting. Each result appears when its check is done.
  */
 export function useSelfCheck() {
-  const [isRunning, setIsRunning] = useState(true);
+  const [isSpinning, setIsSpinning] = useState(true);
   const [results, setResults] = useState<Results>({});
   const isUnmounted = useUnmountCheck();
 
@@ -54,15 +56,15 @@ export function useSelfCheck() {
   });
 
   useEffect(() => {
-    if (!isRunning) return undefined;
+    if (!isSpinning) return undefined;
     const timer = setTimeout(() => {
       for (const name of Object.keys(checks) as Check[]) void runCheck(name);
-      setIsRunning(false);
+      setIsSpinning(false);
     }, SPINNER_MS);
     return () => clearTimeout(timer);
-  }, [isRunning]);
+  }, [isSpinning]);
 
-  const run = () => setIsRunning(true);
+  const run = () => setIsSpinning(true);
   useOnAppForeground(run);
-  return {isRunning, results, run};
+  return {isSpinning, results, run};
 }

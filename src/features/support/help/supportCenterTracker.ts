@@ -6,9 +6,9 @@ const HOME = 'supportCenterHome';
 export const trackSupportCenterHomeImpress = (layer?: string) =>
   customTrackEvent({cd: HOME, ec: HOME, ea: EVENT_ACTION.impress, c: layer ? {layer} : undefined});
 
-export const trackSupportCenterPress = (ec: string) => customTrackEvent({ec, ea: EVENT_ACTION.click, el: HOME});
+export const trackSupportCenterPress = (name: string) => customTrackEvent({ec: name, ea: EVENT_ACTION.click, el: HOME});
 
-/** For the help page of the settings, whose events don't name their screen. */
-export const trackSettingsHelpPress = (ec: string) => customTrackEvent({ec, ea: EVENT_ACTION.click, el: ec});
+/** For the help page of the settings. The label repeats the name, in place of the screen. */
+export const trackSettingsHelpPress = (name: string) => customTrackEvent({ec: name, ea: EVENT_ACTION.click, el: name});
 
-export const trackHelpAssistantClick = (ec: string) => customTrackEvent({cd: HOME, ec, ea: EVENT_ACTION.click});
+export const trackHelpAssistantClick = (name: string) => customTrackEvent({cd: HOME, ec: name, ea: EVENT_ACTION.click});

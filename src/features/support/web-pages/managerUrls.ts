@@ -71,14 +71,14 @@ type Report = {
   campaignId?: unknown;
 };
 
-function getReportPath({report, page, campaignId}: Report) {
-  if (page) return page;
+function getReportPath({report, page: path, campaignId}: Report) {
+  if (path) return path;
   if (report === 'campaign') return `campaigns/${pathPart(campaignId)}`;
   return reportPaths.get(report) ?? 'sales';
 }
 
-/** Returns the address of a report, with the period chosen in the app. `shopId`: public id, by default all shops. */
-export function reportUrl(state: RootState, params: Report, shopId?: string): string {
+/** Returns the address of a report, with the period chosen in the app. Without a shop, for all shops. */
+export function reportUrl(state: RootState, params: Report, publicShopId?: string): string {
   const site = managerSite(state);
   if (!site) return '';
   const {start, end} = periodOf(refreshWebReportDate(state.report.value.date));
@@ -86,9 +86,9 @@ export function reportUrl(state: RootState, params: Report, shopId?: string): st
   return buildUrlWithParams(
     `${site}/report/${getReportPath(params)}`,
     {
-      // The dates of a campaign's report are in the route params, which `OMXWebview` adds to this address.
+      // The address of a campaign's report gets its dates later, from the route params.
       ...(params.report !== 'campaign' && {startDate: day(start), endDate: day(end)}),
-      businessIds: shopId,
+      businessIds: publicShopId,
     },
     currentLocale(),
   );

@@ -6,10 +6,10 @@ import {actionsCampaign} from '@/shared/campaigns/operations/campaign';
 import {useAppDispatch} from '@/store/hooks';
 
 /** Hides the notices about pending campaigns for some days, since staff see these campaigns on this page. */
-export function useMarkCampaignsSeen(areSeen: boolean) {
+export function useMarkCampaignsSeen(showsPendingCampaigns: boolean) {
   const dispatch = useAppDispatch();
   useEffect(() => {
-    if (!areSeen || !getRemoteConfigValue('pendingCampaignsToastEnabled')) return;
+    if (!showsPendingCampaigns || !getRemoteConfigValue('pendingCampaignsToastEnabled')) return;
     fireAndForget(dispatch(actionsCampaign.markSeenPendingCampaigns()));
-  }, [areSeen, dispatch]);
+  }, [showsPendingCampaigns, dispatch]);
 }

@@ -13,9 +13,9 @@ import {CarouselBanner} from './CarouselBanner';
 import {CategoryItem} from './CategoryItem';
 import {IconCategory} from './IconCategory';
 
-const trackingData = ({count}: AnnouncementCategory, index: number) => ({
+const trackingData = ({count: unreadCount}: AnnouncementCategory, index: number) => ({
   position: String(index + 1),
-  notiNumber: String(count),
+  notiNumber: String(unreadCount),
 });
 
 function openCategory(record: AnnouncementCategory, index: number) {

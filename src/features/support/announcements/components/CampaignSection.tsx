@@ -7,9 +7,9 @@ import type {Announcement} from '../state/announcement';
 type Props = {announcement: Announcement; source: CampaignDetailSource};
 
 /** Lets restaurants sign up for the campaign of an announcement. */
-export function CampaignSection({announcement: {campaignId, category, mid}, source}: Props) {
-  const isEnabled = useCampaignPenetrationEnabled();
+export function CampaignSection({announcement: {campaignId, category, mid: announcementId}, source}: Props) {
+  const canSignUpInApp = useCampaignPenetrationEnabled();
   const isMart = useIsMart();
-  if (!isEnabled || isMart || category !== 'CAMPAIGN_PROMOTION' || !campaignId) return null;
-  return <CampaignRegister announcementId={String(mid)} campaignId={campaignId} source={source} />;
+  if (!canSignUpInApp || isMart || category !== 'CAMPAIGN_PROMOTION' || !campaignId) return null;
+  return <CampaignRegister announcementId={String(announcementId)} campaignId={campaignId} source={source} />;
 }

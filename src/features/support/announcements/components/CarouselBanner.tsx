@@ -19,11 +19,11 @@ import {BannerItem} from './BannerItem';
 /** Pixels. On wider screens, the next banner is visible beside the current one. */
 const MAX_WIDTH = 480;
 
-/** The banners that the platform shows to the managed shop. Loads them itself. */
+/** Loads the platform's banners for the managed shop, and shows them to staff who may see contracts. */
 export function CarouselBanner({style}: {style?: StyleProp<ViewStyle>}) {
   const dispatch = useAppDispatch();
   const businessId = useShopIfManaged()?.businessInformation.id;
-  const isAllowed = useHasPermission('CONTRACT_CONTRACT');
+  const maySeeContracts = useHasPermission('CONTRACT_CONTRACT');
   const banners = useAppSelector(state => state.banner.value?.banners);
   const isScreenVisible = useIsScreenVisible();
   const today = useToday();
@@ -35,7 +35,7 @@ export function CarouselBanner({style}: {style?: StyleProp<ViewStyle>}) {
     if (businessId) fireAndForget(dispatch(actionsBanner.getBanner(businessId)));
   }, [dispatch, businessId, today]);
 
-  if (!isAllowed || !banners?.length) return null;
+  if (!maySeeContracts || !banners?.length) return null;
   const onSettle = (index: number) => {
     const event = bannerEvent(banners[index]?.tracking?.impression);
     if (event) customTrackEvent(event);

@@ -56,15 +56,15 @@ let shownFilter: object | undefined;
 
 async function loadPage(variables: GetAnnouncementQueryVariables) {
   const {data, next} = (await getGraphqlSdk().getAnnouncement(variables)).my.business?.getInboxMessage ?? {};
-  return {items: (data ?? []).filter(Boolean), next};
+  return {items: (data ?? []).filter(Boolean), nextToken: next};
 }
 
-const setNextPage = (filter: Omit<NextAnnouncements, 'next'>, next?: string | null) =>
-  next
-    ? eventAnnouncement.setAnnouncementPagination({...filter, next})
+const setNextPage = (filter: Omit<NextAnnouncements, 'next'>, token?: string | null) =>
+  token
+    ? eventAnnouncement.setAnnouncementPagination({...filter, next: token})
     : eventAnnouncement.resetAnnouncementPagination();
 
-/** Loads the platform's announcements for the managed shop, and marks them as read. */
+/** The platform's announcements for the managed shop. */
 export const actionsAnnouncement = {
   /** Loads the first page of a category, by default of all announcements. If a reload fails, the list stays. */
   getAnnouncements:
@@ -85,7 +85,7 @@ export const actionsAnnouncement = {
       dispatch(eventAnnouncement.setAnnouncementFailed(!page));
       if (!page) throw failure;
       dispatch(eventAnnouncement.setAnnouncement(page.items));
-      dispatch(setNextPage(filter, page.next));
+      dispatch(setNextPage(filter, page.nextToken));
     },
 
   loadMoreAnnouncements: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
@@ -93,13 +93,14 @@ export const actionsAnnouncement = {
     const nextPage = getState().announcement.value.next;
     if (!nextPage) return;
     const {next: token, ...filter} = nextPage;
-    const {items, next} = await loadPage({userId, ...filter, page: {token}});
+    const {items, nextToken} = await loadPage({userId, ...filter, page: {token}});
     // The list has been replaced meanwhile, or another call has added this page.
     if (getState().announcement.value.next !== nextPage) return;
     dispatch(eventAnnouncement.appendAnnouncement(items));
-    dispatch(setNextPage(filter, next));
+    dispatch(setNextPage(filter, nextToken));
   },
 
+  /** Loads the number of unread announcements. */
   getUnreadAnnouncement:
     (businessId?: number): AppThunk<Promise<{count: number}>> =>
     async (dispatch, getState) => {
@@ -110,7 +111,7 @@ export const actionsAnnouncement = {
       return unread;
     },
 
-  /** `position`: index in the list, which shows the announcement as read before the server responds. */
+  /** Marks an announcement as read, in the list at once. `position`: its index there. */
   markAsReadAnnouncement:
     (position: number, inboxMessageId: string): AppThunk<Promise<MarkAnnouncementAsReadMutation>> =>
     (dispatch, getState) => {
@@ -170,7 +171,7 @@ export const actionsAnnouncement = {
     async (dispatch, getState) => {
       const announcement = getState().announcement.value.popup[position];
       if (!announcement?.id) return undefined;
-      // Without a shop, fails before anything is tracked.
+      // Throws if there is no shop, before anything is tracked.
       requireBusinessId(getState());
       const {category, campaignId} = announcement;
       const id = String(announcement.mid);

@@ -6,6 +6,7 @@ import {fieldSetters} from '@/store/fieldSetters';
 import type {ResponsePart} from '@/store/responsePart';
 import {createSetReducer} from '@/store/setAction';
 
+/** `mid`: the announcement's id in tracking events. */
 export type Announcement = AnnouncementFieldsFragment;
 export type AnnouncementCategory = ResponsePart<
   GetAnnouncementCategoryCountQuery,
@@ -24,6 +25,7 @@ type State = {
   isFetching: boolean;
   /** True if the newest request for `items` has failed. */
   hasFailed: boolean;
+  /** All categories. */
   category: AnnouncementCategory[];
 };
 
@@ -42,6 +44,7 @@ const slice = createSlice({
     resetAnnouncementPagination(state) {
       delete state.next;
     },
+    /** Sets the number of unread announcements. */
     setUnReadAnnouncement: setIfGiven('unread'),
     setPopup: setIfGiven('popup'),
     /** `payload`: position in `items`. */
@@ -59,5 +62,6 @@ const slice = createSlice({
 export const eventAnnouncement = slice.actions;
 export default combineReducers({
   value: slice.reducer,
+  /** Unused: always null. */
   nextPagination: createSetReducer<string | null>('ANNOUNCEMENT_NEXT', null),
 });

@@ -17,7 +17,11 @@ const {set} = fieldSetters<State>();
 const slice = createSlice({
   name: 'banner',
   initialState,
-  reducers: {setBanner: set('value'), isFetching: set('isFetching')},
+  reducers: {
+    setBanner: set('value'),
+    /** Sets the flag. */
+    isFetching: set('isFetching'),
+  },
   extraReducers: builder => builder.addCase(anotherShop, () => initialState),
 });
 

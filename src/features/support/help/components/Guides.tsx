@@ -8,13 +8,13 @@ import {SupportList} from './SupportList';
 const openGuide = (url?: string) => url && openOutside(url);
 
 /** Links to the guides, the troubleshooting and the activity log. */
-export function Guides({onPress}: {onPress: (name: string) => void}) {
+export function Guides({trackPress}: {trackPress: (name: string) => void}) {
   const {tutorialPdfUrl, tutorialVdoUrl} = useAppSelector(state => state.config.value?.omxConfig) ?? {};
   const row = (name: string, text: string, open: () => void) => ({
     name,
     text,
     onPress: () => {
-      onPress(name);
+      trackPress(name);
       open();
     },
   });

@@ -19,7 +19,7 @@ type Props = {visible: boolean; onDismiss: () => void};
  */
 export function SelectHelpTopicBottomSheet({visible, onDismiss}: Props) {
   const restaurant = useRestaurant();
-  const canCancel = useFeatureFlagEnabled('dpq.omx-app.help-center-self-cancel.allowed-version');
+  const hasCancelTopic = useFeatureFlagEnabled('dpq.omx-app.help-center-self-cancel.allowed-version');
   useEffect(() => {
     if (visible) trackSupportCenterHomeImpress('helpAssistant');
   }, [visible]);
@@ -46,12 +46,12 @@ export function SelectHelpTopicBottomSheet({visible, onDismiss}: Props) {
             ...row('helpCancelOrderButton', t('supportCenter.cancelOrderTopic'), () =>
               navigate('selfCancelContactCSOrders'),
             ),
-            hidden: !canCancel,
+            hidden: !hasCancelTopic,
           },
-          row('helpOrderButton', t(`supportCenter.${canCancel ? 'newOrderTopic' : 'orderTopic'}`), () =>
+          row('helpOrderButton', t(`supportCenter.${hasCancelTopic ? 'newOrderTopic' : 'orderTopic'}`), () =>
             navigate('contactCSOrders'),
           ),
-          row('helpOtherButton', t(`supportCenter.${canCancel ? 'newOtherTopic' : 'otherTopic'}`), () =>
+          row('helpOtherButton', t(`supportCenter.${hasCancelTopic ? 'newOtherTopic' : 'otherTopic'}`), () =>
             startSalesforceChat({useCase: 'GENERAL_INQUIRY', restaurant}),
           ),
         ]}

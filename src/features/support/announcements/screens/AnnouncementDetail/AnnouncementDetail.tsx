@@ -70,7 +70,7 @@ function Detail({index, data}: Params) {
   );
 }
 
-/** One announcement, which the list passes as a record. Deep links can't do that, so they open an empty page. */
+/** Shows the announcement in the route params. Deep links can only pass texts, so they open an empty page. */
 const AnnouncementDetail: Screen<Params> = ({route: {params}}) =>
   typeof params?.data === 'object' ? <Detail {...params} /> : <EmptyInbox />;
 

@@ -23,9 +23,9 @@ import {actionsAnnouncement} from '../../operations/announcement';
 import {createSeenReporter, trackingArgs} from '../../seenAnnouncements';
 import type {Announcement} from '../../state/announcement';
 
-function openAnnouncement(data: Announcement, index: number) {
-  if (data.category) announcementTracker.clickAnnouncementList(...trackingArgs(data, index));
-  navigate('announcementDetail', {index, data});
+function openAnnouncement(announcement: Announcement, index: number) {
+  if (announcement.category) announcementTracker.clickAnnouncementList(...trackingArgs(announcement, index));
+  navigate('announcementDetail', {index, data: announcement});
 }
 
 const loadInbox = (): AppThunk<Promise<void>> => dispatch => {
@@ -40,11 +40,12 @@ const noRows: Announcement[] = [];
  * the rows down.
  */
 function useRows(): Announcement[] {
-  const {items, category, isFetching} = useAppSelector(state => state.announcement.value);
+  const {items, category: categories, isFetching} = useAppSelector(state => state.announcement.value);
   const [wereShown, setWereShown] = useState(false);
-  // Some shops have no categories.
-  const areCategoriesLoaded = category.length > 0 || !isFetching;
-  const areShown = items.length > 0 && (wereShown || areCategoriesLoaded);
+  // If nothing loads any more, the shop has no categories, or they have failed to load.
+  const areCategoriesDone = categories.length > 0 || !isFetching;
+  // Once shown, the rows stay during a reload.
+  const areShown = items.length > 0 && (wereShown || areCategoriesDone);
   if (areShown !== wereShown) setWereShown(areShown);
   return areShown ? items : noRows;
 }
@@ -75,7 +76,7 @@ function useOpenNotified(params: Params | undefined) {
   useEffect(() => {
     notifiedId.current = params?.id;
   }, [params]);
-  // Keep this effect apart from the one above. Merged, they would open the announcement again after staff come back.
+  // Not in the effect above, which would then set the id again when staff come back.
   useEffect(() => {
     if (!isFocused) notifiedId.current = undefined;
   }, [isFocused]);

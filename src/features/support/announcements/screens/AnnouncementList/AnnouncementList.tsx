@@ -22,9 +22,9 @@ import {actionsAnnouncement} from '../../operations/announcement';
 import {trackingArgs} from '../../seenAnnouncements';
 import type {Announcement} from '../../state/announcement';
 
-function openAnnouncement(data: Announcement, index: number) {
-  announcementTracker.clickAnnouncementList(...trackingArgs(data, index));
-  navigate('announcementDetail', {index, data});
+function openAnnouncement(announcement: Announcement, index: number) {
+  announcementTracker.clickAnnouncementList(...trackingArgs(announcement, index));
+  navigate('announcementDetail', {index, data: announcement});
 }
 
 function Row({item, index}: {item: Announcement; index: number}) {
@@ -46,9 +46,9 @@ const AnnouncementList: Screen<{category?: string; title?: string} | undefined> 
   // A deep link may have no title.
   useLayoutEffect(() => navigation.setOptions({title}), [navigation, title]);
 
-  const reload = () => dispatch(actionsAnnouncement.getAnnouncements(category));
-  const [load, , isLoading] = useLoad(async () => {
-    if (shopId) await reload();
+  const refresh = () => dispatch(actionsAnnouncement.getAnnouncements(category));
+  const [loadWithSpinner, , isLoading] = useLoad(async () => {
+    if (shopId) await refresh();
   }, [category, shopId]);
   const nextPageProps = useNextPageProps(items, () => dispatch(actionsAnnouncement.loadMoreAnnouncements()));
   useEffect(
@@ -67,11 +67,11 @@ const AnnouncementList: Screen<{category?: string; title?: string} | undefined> 
       data={items}
       keyExtractor={(_, index) => String(index)}
       ListEmptyComponent={
-        <NoRows hasFailed={hasFailed} retry={load}>
+        <NoRows hasFailed={hasFailed} retry={loadWithSpinner}>
           <EmptyInbox />
         </NoRows>
       }
-      refreshControl={<FocusAwareRefreshControl onRefresh={reload} tintColor={Orange[600]} />}
+      refreshControl={<FocusAwareRefreshControl onRefresh={refresh} tintColor={Orange[600]} />}
       renderItem={({item, index}) => <Row index={index} item={item} />}
       style={styles.list}
       testID="announcementList_list"

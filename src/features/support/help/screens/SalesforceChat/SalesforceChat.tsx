@@ -1,6 +1,6 @@
 import {useIsFocused} from '@react-navigation/native';
 import {useEffect, useEffectEvent, useLayoutEffect, useRef, useState} from 'react';
-import type {Screen} from '@/base/screen';
+import type {Screen, ScreenProps} from '@/base/screen';
 import {trackSentryWebViewError} from '@/base/tracking';
 import {buildUrlWithParams} from '@/base/url';
 import {userLog} from '@/base/userLog';
@@ -67,35 +67,22 @@ function readEventName(text: string): unknown {
   }
 }
 
-const ChatPage: Screen<Params | undefined> = ({navigation, route: {params = {}}}) => {
-  const {postChat, onLeave} = params;
+/**
+ * The form stores a new chat id when it opens, and the page after the conversation removes the id when it closes.
+ * `isStored`: the store has the id of this conversation, not of an earlier one.
+ */
+function useChatId(params: Params) {
+  const {postChat} = params;
   const dispatch = useAppDispatch();
-  const leave = useLeaveScreen();
-  const isFocused = useIsFocused();
-  const view = useRef<PageHandle>(null);
-  const hasEnded = useRef(false);
-  const [canGoBack, setCanGoBack] = useState(false);
-  const [isLoaded, setIsLoaded] = useState(false);
-  const [usesNewChat] = useState(getSalesforceMessagingInAppEnabled);
-  const [newChatId] = useState(() => createCustomerChatId(getStore().getState()));
-  const chatId = useAppSelector(state => state.salesforceChat.value.customerChatId);
-  const {preChatUrl, postChatUrl} = useAppSelector(selectChatSettings);
-  const hasOwnUserAgent = useFeatureDisabled('dpq.omx-app.extended-user-agent.disabled');
-
-  const preChatPage = buildUrlWithParams(preChatUrl, {customChatId: newChatId}, currentLocale());
-  const requestedUrl = String(params.url ?? '');
-  const url = [preChatUrl, postChatUrl].some(page => isSameWebPage(page, requestedUrl)) ? requestedUrl : preChatPage;
-  const [shownUrl, setShownUrl] = useState(url);
-  const {title} = usePageTitle(shownUrl, t('supportCenter.helpCenter.title'));
-  /** Until the page has stored its new id, the store may have the id of the last conversation. */
-  const isReady = postChat ? chatId !== undefined : chatId === newChatId;
-  const preChatData = () => selectPreChatData(getStore().getState(), params);
+  const [newId] = useState(() => createCustomerChatId(getStore().getState()));
+  const storedId = useAppSelector(state => state.salesforceChat.value.customerChatId);
 
   const onMount = useEffectEvent(() => {
     forgetLiveAgentChat();
     if (postChat) return;
-    dispatch(eventSalesforceChat.setCustomerChatId(newChatId));
-    userLog.record('OMX_APP_PRE_CHAT_DATA', `${preChatData().replaceAll(',', ' ')} ${newChatId}`);
+    dispatch(eventSalesforceChat.setCustomerChatId(newId));
+    const preChatData = selectPreChatData(getStore().getState(), params);
+    userLog.record('OMX_APP_PRE_CHAT_DATA', `${preChatData.replaceAll(',', ' ')} ${newId}`);
   });
   const onUnmount = useEffectEvent(() => {
     if (postChat) dispatch(eventSalesforceChat.resetSalesforceChat());
@@ -104,12 +91,22 @@ const ChatPage: Screen<Params | undefined> = ({navigation, route: {params = {}}}
     onMount();
     return () => onUnmount();
   }, []);
+  return {newId, isStored: postChat ? storedId !== undefined : storedId === newId};
+}
 
-  const leaveForm = () => {
-    if (typeof onLeave === 'function') onLeave();
-    leave();
-  };
-  const back = useEffectEvent(() => (canGoBack ? view.current?.goBack() : leaveForm()));
+/** Returns the requested address if it is a page of the support service, otherwise the address of a new form. */
+function useChatUrl(requestedUrl: string, newChatId: string): string {
+  const {preChatUrl, postChatUrl} = useAppSelector(selectChatSettings);
+  const isSupportPage = [preChatUrl, postChatUrl].some(page => isSameWebPage(page, requestedUrl));
+  return isSupportPage ? requestedUrl : buildUrlWithParams(preChatUrl, {customChatId: newChatId}, currentLocale());
+}
+
+type Header = Pick<ScreenProps, 'navigation'> & {title: string; canGoBack: boolean; onBack: () => void};
+
+/** Calls `onBack` for the arrow in the header and for the device's back key. */
+function useHeader({navigation, title, canGoBack, onBack}: Header) {
+  const isFocused = useIsFocused();
+  const back = useEffectEvent(onBack);
   useLayoutEffect(() => {
     const backButton = <BackArrow onPress={() => back()} testID="header_back_button" />;
     navigation.setOptions({title, headerLeft: () => backButton, gestureEnabled: !canGoBack});
@@ -121,18 +118,42 @@ const ChatPage: Screen<Params | undefined> = ({navigation, route: {params = {}}}
       return true;
     });
   }, [isFocused]);
+}
+
+const ChatPage: Screen<Params | undefined> = ({navigation, route: {params = {}}}) => {
+  const {onLeave} = params;
+  const {newId, isStored} = useChatId(params);
+  const url = useChatUrl(String(params.url ?? ''), newId);
+  const [shownUrl, setShownUrl] = useState(url);
+  const {title} = usePageTitle(shownUrl, t('supportCenter.helpCenter.title'));
+  const [canGoBack, setCanGoBack] = useState(false);
+  const [isLoaded, setIsLoaded] = useState(false);
+  const [usesNewerChat] = useState(getSalesforceMessagingInAppEnabled);
+  const hasOwnUserAgent = useFeatureDisabled('dpq.omx-app.extended-user-agent.disabled');
+  const view = useRef<PageHandle>(null);
+  const hasEnded = useRef(false);
+  const leave = useLeaveScreen();
+  const preChatData = () => selectPreChatData(getStore().getState(), params);
+
+  const leaveAndTellCaller = () => {
+    if (typeof onLeave === 'function') onLeave();
+    leave();
+  };
+  const onBack = () => (canGoBack ? view.current?.goBack() : leaveAndTellCaller());
+  useHeader({navigation, title, canGoBack, onBack});
 
   const handleMessage = (text: string, sender: string) => {
+    if (hasEnded.current || !isChatPage(sender, getStore().getState())) return;
     const event = readEventName(text);
-    const isKnown = event === 'launchChat' || event === 'endPrechat' || event === 'endPostchat';
-    if (!isKnown || hasEnded.current || !isChatPage(sender, getStore().getState())) return;
-    hasEnded.current = true;
-    if (event === 'endPrechat') leaveForm();
-    else leave();
-    if (event === 'launchChat') void (usesNewChat ? startNewSalesforceChat() : startLiveAgentChat());
+    hasEnded.current = event === 'launchChat' || event === 'endPrechat' || event === 'endPostchat';
+    if (event === 'launchChat') {
+      leave();
+      void (usesNewerChat ? startNewSalesforceChat() : startLiveAgentChat());
+    } else if (event === 'endPrechat') leaveAndTellCaller();
+    else if (event === 'endPostchat') leave();
   };
 
-  if (!isReady) return null;
+  if (!isStored) return null;
   return (
     <PageFrame isLoading={!isLoaded && canShow(url)}>
       <WebPage

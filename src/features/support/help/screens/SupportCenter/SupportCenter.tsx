@@ -13,12 +13,12 @@ function trackTestMode(value: boolean) {
   if (value) trackSettingsHelpPress('onTestOrder');
 }
 
-/** The help page of the settings, with the guides and test mode. */
+/** The short help page of the settings. The help centre is `SupportCenterHome`. */
 export default function SupportCenter() {
   return (
     <ScrollView contentContainerStyle={Column.List} style={styles.screen} testID="supportCenter">
       <TestMode onChange={trackTestMode} />
-      <Guides onPress={trackSettingsHelpPress} />
+      <Guides trackPress={trackSettingsHelpPress} />
     </ScrollView>
   );
 }

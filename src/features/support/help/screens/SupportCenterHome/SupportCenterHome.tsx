@@ -40,7 +40,7 @@ export default function SupportCenterHome() {
         {t('supportCenter.otherSupport')}
       </AppText>
       <TestMode onChange={isOn => isOn && trackSupportCenterPress('onTestOrder')} />
-      <Guides onPress={trackSupportCenterPress} />
+      <Guides trackPress={trackSupportCenterPress} />
       <ContactSupportButton />
     </ScrollView>
   );

@@ -25,7 +25,7 @@ function Result({loading, result}: Pick<Props, 'loading' | 'result'>) {
   );
 }
 
-/** A check with its result. */
+/** The row of one check, with its result. */
 export const Item = ({loading, result, title, description, link, linkText}: Props) => (
   <View style={styles.row}>
     <View style={styles.icon}>

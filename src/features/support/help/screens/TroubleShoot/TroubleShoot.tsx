@@ -31,8 +31,8 @@ const fixes: {
 
 /** Checks why the device doesn't ring for new orders. */
 export default function TroubleShoot() {
-  const {isRunning, results, run} = useSelfCheck();
-  const isAllRight = !isRunning && visibleChecks.every(name => results[name]);
+  const {isSpinning, results, run} = useSelfCheck();
+  const isAllRight = !isSpinning && visibleChecks.every(name => results[name]);
   return (
     <ScrollView contentContainerStyle={styles.page} style={styles.screen} testID="troubleshooting_View">
       {isAllRight && (
@@ -53,13 +53,13 @@ export default function TroubleShoot() {
             })}
             link={fix && (() => fireAndForget(fix.open()))}
             linkText={fix && t(`troubleshooting.${fix.text}`)}
-            loading={isRunning}
+            loading={isSpinning}
             result={results[name]}
             title={t(`troubleshooting.${name}.title`)}
           />
         );
       })}
-      {!isRunning && (
+      {!isSpinning && (
         <AppButton
           onPress={run}
           style={styles.button}

@@ -1,13 +1,13 @@
 import type {Screen} from '@/base/screen';
 import {pathPart} from '@/base/url';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
+import {useRestaurantPublicId} from '@/store/currentReaders';
 import {useAppSelector} from '@/store/hooks';
-import {useRestaurantPart} from '@/store/useRestaurant';
 
 /** The page where a shop manages its advertisements. `restaurantPublicId`: by default the shop of the screen. */
 const AdManager: Screen<{restaurantPublicId?: unknown} | undefined> = ({route: {params}}) => {
   const site = useAppSelector(({config}) => config.value?.omxConfig.adManagerUrl);
-  const shopId = useRestaurantPart(shop => shop?.businessInformation.publicId);
+  const shopId = useRestaurantPublicId();
   return <OMXWebview url={site ? site + pathPart(params?.restaurantPublicId || shopId) : ''} />;
 };
 

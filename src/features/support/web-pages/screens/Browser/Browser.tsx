@@ -52,7 +52,7 @@ const Browser: Screen<Params> = ({navigation, route: {params}}) => {
   const url = String(params.url ?? '');
   useLeaveUnless(Boolean(url));
   const dispatch = useAppDispatch();
-  const leave = useLeaveScreen();
+  const leave = useEffectEvent(useLeaveScreen());
   const isFocused = useIsFocused();
   const view = useRef<PageHandle>(null);
   const [isLoading, setIsLoading] = useState(true);
@@ -63,12 +63,12 @@ const Browser: Screen<Params> = ({navigation, route: {params}}) => {
 
   const sitesWithDeviceAccess = useSitesWithDeviceAccess();
   useRequestDevicePermissions(isOnSite(url, sitesWithDeviceAccess) && requestPermissions, alertMissingPermissions);
+  const userAgentProps = useAppInUserAgent(`DPQApp/${facts.appVersion}`);
 
-  const close = useEffectEvent(leave);
   const back = useEffectEvent(() => (goesBackInPage ? view.current?.goBack() : leave()));
   useLayoutEffect(() => {
     const backButton = <BackArrow onPress={() => back()} />;
-    const closeButton = <HeaderCloseButton onPress={() => close()} />;
+    const closeButton = <HeaderCloseButton onPress={() => leave()} />;
     navigation.setOptions({
       title,
       headerLeft: () => backButton,
@@ -90,7 +90,7 @@ const Browser: Screen<Params> = ({navigation, route: {params}}) => {
       <WebPage
         ref={view}
         deviceSites={sitesWithDeviceAccess}
-        {...useAppInUserAgent(`DPQApp/${facts.appVersion}`)}
+        {...userAgentProps}
         headers={typeof header === 'object' ? header : undefined}
         onError={error => trackSentryWebViewError({nativeEvent: error})}
         onMessage={text => {

@@ -9,7 +9,8 @@ import {useWalletDevicePermissions} from '../../useWalletDevicePermissions';
 /** The page where a shop signs up for the partner's wallet. */
 const CorvipayDigitalWallet: Screen = () => {
   const url = useAppSelector(({config}) => config.value?.omxConfig.corvipayKymUrl) ?? '';
-  useSecureScreen(useCorvipayDigitalWalletEnabled());
+  const forbidsScreenshots = useCorvipayDigitalWalletEnabled();
+  useSecureScreen(forbidsScreenshots);
   useWalletDevicePermissions('digitalWallet');
   return <OMXWebview testID="digitalWalletWebview" url={url} webviewProps={{allowsInlineMediaPlayback: true}} />;
 };

@@ -12,7 +12,8 @@ const CorvipayMerchant: Screen<{page?: string} | undefined> = ({route: {params}}
   const isPermissionRequestOff = useFeatureFlagEnabled(
     'dpq.omx-app.corvipay-remove-request-permission.allowed-version',
   );
-  useSecureScreen(useCorvipayMerchantSecureScreenEnabled());
+  const forbidsScreenshots = useCorvipayMerchantSecureScreenEnabled();
+  useSecureScreen(forbidsScreenshots);
   useWalletDevicePermissions('corvipayMerchant', !isPermissionRequestOff);
   const page = String(params?.page ?? '').replace(/^\//, '');
   return (

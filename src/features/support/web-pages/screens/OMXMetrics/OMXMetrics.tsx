@@ -12,10 +12,10 @@ import {metricsUrl} from '../../managerUrls';
 /** The shop's performance figures. `page`: one of them, such as "complaint". */
 const OMXMetrics: Screen<{page?: unknown} | undefined> = ({route: {params}}) => {
   const dispatch = useAppDispatch();
-  const isRecapNew = useIsShowMetricRecap();
+  const isNewMetricsBadgeShown = useIsShowMetricRecap();
   useEffect(() => {
-    if (isRecapNew) fireAndForget(dispatch(markMetricRecapSeen()));
-  }, [isRecapNew, dispatch]);
+    if (isNewMetricsBadgeShown) fireAndForget(dispatch(markMetricRecapSeen()));
+  }, [isNewMetricsBadgeShown, dispatch]);
   const shopId = useRestaurantPart(shop => shop?.id);
   return <OMXWebview testID="metricsWebview" url={useAppSelector(state => metricsUrl(state, params?.page, shopId))} />;
 };

@@ -16,7 +16,11 @@ import type {AppThunk} from '@/store/types';
 import {alertMissingPermissions} from '@/ui/appPermission';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
-type Params = {requestPermissions?: unknown; onSuccessNavigationType?: string};
+type Params = {
+  requestPermissions?: unknown;
+  /** What opens after the sign-up: "back" or "home". */
+  onSuccessNavigationType?: string;
+};
 
 /** Opens the list of shops, or the new shop if it is the user's only one. */
 const openShops = (): AppThunk => (_dispatch, getState) => {
@@ -26,7 +30,7 @@ const openShops = (): AppThunk => (_dispatch, getState) => {
 
 /** The sign-up form for a new shop. The web page sends a message when the user has finished. */
 const OMXSignUpWebview: Screen<Params | undefined> = ({route: {params = {}}}) => {
-  const {requestPermissions, onSuccessNavigationType = 'back'} = params;
+  const {requestPermissions, onSuccessNavigationType: pageAfter = 'back'} = params;
   const dispatch = useAppDispatch();
   const url = useAppSelector(({config}) => config.value?.omxConfig.register) ?? '';
   const isSignedIn = useAppSelector(state => Boolean(selectAccessToken(state)));
@@ -40,8 +44,12 @@ const OMXSignUpWebview: Screen<Params | undefined> = ({route: {params = {}}}) =>
     if (isDone.current) return;
     isDone.current = true;
     customTrackEvent({ec: 'registrationCompleteNext', ea: EVENT_ACTION.click, el: 'registration'});
-    const shopsReload = isSignedIn ? execPromise(dispatch(actionsChain.update())) : undefined;
-    if (!shopsReload || onSuccessNavigationType === 'back') {
+    if (!isSignedIn) {
+      leave();
+      return;
+    }
+    const shopsReload = execPromise(dispatch(actionsChain.update()));
+    if (pageAfter === 'back') {
       leave();
       return;
     }

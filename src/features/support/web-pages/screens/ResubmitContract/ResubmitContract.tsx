@@ -24,16 +24,17 @@ const getKnownUrls = ({config, ePayment}: RootState) => [
 
 type Params = {url?: unknown; [name: string]: unknown};
 
+const queryOf = (url: string) => parseUrlWithHash({url}).query;
+
 /**
- * True if the params name this page. In a deep link, only the first parameter of the address stays in `url`. The others
- * become params of the link.
+ * True if the params name this page, maybe with more parameters. The deep link `…?url=https://site/form?id=1&step=2` has
+ * the params `{url: 'https://site/form?id=1', step: 2}`.
  */
-function matchesPage(page: string, {url, ...others}: Params) {
+function matchesPage(page: string, {url, ...linkParams}: Params) {
   const requestedUrl = String(url);
-  const requestedQuery = {...others, ...parseUrlWithHash({url: requestedUrl}).query};
-  const pageQuery = Object.entries(parseUrlWithHash({url: page}).query);
-  const hasSameQuery = pageQuery.every(([name, value]) => String(requestedQuery[name]) === String(value));
-  return isSameWebPage(page, requestedUrl) && hasSameQuery;
+  if (!isSameWebPage(page, requestedUrl)) return false;
+  const requestedQuery = {...linkParams, ...queryOf(requestedUrl)};
+  return Object.entries(queryOf(page)).every(([name, value]) => String(requestedQuery[name]) === String(value));
 }
 
 const findKnownUrl = (state: RootState, params: Params) => getKnownUrls(state).find(page => matchesPage(page, params));
@@ -62,18 +63,27 @@ function ContractPage({params}: {params: Params}) {
   return <OMXWebview onMessage={message => isFlowDone(message) && finish()} url={url} />;
 }
 
+/**
+ * Loads the contracts if no loaded contract has this page, since the contract may have been rejected only now. `isDone`
+ * is also true if the page is still unknown afterwards.
+ */
+function useContracts(params: Params) {
+  const areLoaded = useAppSelector(({ePayment}) => ePayment.value.gpContractLists !== undefined);
+  const isPageKnown = useAppSelector(state => areLoaded && findKnownUrl(state, params) !== undefined);
+  const [load, hasFailed, isLoading] = useEnsureLoaded(isPageKnown, ({businessInformation: {publicId}}) =>
+    actionsEpayment.getAllEpaymentStatus(publicId),
+  );
+  return {load, hasFailed, isDone: areLoaded && !isLoading && !hasFailed};
+}
+
 /** The web page where the shop submits a rejected contract again. */
 const ResubmitContract: Screen<Params | undefined> = ({route: {params = {}}}) => {
   const hasUrl = typeof params.url === 'string' && params.url !== '';
   useLeaveUnless(hasUrl);
-  const hasContracts = useAppSelector(({ePayment}) => ePayment.value.gpContractLists !== undefined);
-  // If the contract was rejected after the contracts were loaded, its page is still unknown, so they are loaded again.
-  const isKnown = useAppSelector(state => hasContracts && findKnownUrl(state, params) !== undefined);
-  const [load, hasFailed, isLoading] = useEnsureLoaded(isKnown, ({businessInformation: {publicId}}) =>
-    actionsEpayment.getAllEpaymentStatus(publicId),
-  );
+  const {load, hasFailed, isDone} = useContracts(params);
+  // Later loads don't close the page while the user fills it in.
   const [isOpen, setIsOpen] = useState(false);
-  if (hasContracts && !isLoading && !hasFailed && !isOpen) setIsOpen(true);
+  if (isDone && !isOpen) setIsOpen(true);
   return isOpen && hasUrl ? <ContractPage params={params} /> : <WaitingPage hasFailed={hasFailed} retry={load} />;
 };
 
