@@ -13,6 +13,7 @@ export function personOf({world, user}: Context): Person {
   return person;
 }
 
+/** The user's record as an employee. */
 const employment = (namespace: Namespace, userId: number) =>
   namespace.employees.find(employee => employee.userId === userId);
 

@@ -51,6 +51,7 @@ const answers: GraphqlAnswers = {
     userSettings: (_: unknown, _args: unknown, context: Context) => settings(personOf(context)),
 
     userConnectionDetail: (_: unknown, _args: unknown, context: Context) => ({
+      // Reports come as chat messages.
       zelConnect: personOf(context).hasChatReport ?? false,
     }),
 
@@ -95,8 +96,8 @@ const answers: GraphqlAnswers = {
     userSubscribeMonthlyReportUpdate: update('subscribeMonthlyReport'),
     orderNotificationSoundUpdate: update('orderNotificationSound'),
 
-    // A new address or number takes effect when the person opens the link in a mail. The backend sends no mails: a
-    // button on its page stands for the link.
+    // A new address or number takes effect when the person opens the link in a mail. A button on the backend's page
+    // stands for the link.
     userChangeEmail: (_: unknown, {in: {newEmail}}: In<{newEmail: string}>, context: Context) => {
       const person = personOf(context);
       const isTaken = context.world.users.some(other => other !== person && other.email === newEmail);
@@ -170,7 +171,7 @@ const answers: GraphqlAnswers = {
   },
 };
 
-/** Without `keys`, returns the answers to all consents. */
+/** Returns the person's answers to these consents, by default to all. */
 function privacyAnswers(person: Person, keys: string[]) {
   return {
     data: privacyConsents

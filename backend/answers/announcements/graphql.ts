@@ -7,6 +7,7 @@ interface Shop {
   id: number;
 }
 
+/** Arguments for a page of the inbox. */
 interface Wanted {
   category?: string | null;
   page?: {token?: string | null} | null;

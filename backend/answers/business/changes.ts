@@ -4,12 +4,14 @@ import {regionsAt} from '../../world/regions';
 import {Refusal} from '../types';
 import {nextOpening} from './deliveryStatus';
 
+// `sent` is from the app, and `held` is stored.
+
 type Fields = Record<string, unknown>;
 
 const isFields = (value: unknown): value is Fields =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** Merges the changes into the stored record `held`. Objects in both are merged, lists are replaced. */
+/** Merges changes into a stored record, at any depth. Lists are replaced. */
 export function lay(held: Fields, changes: Fields) {
   for (const [field, value] of Object.entries(changes)) {
     const before = Object.hasOwn(held, field) ? held[field] : undefined;
@@ -21,7 +23,7 @@ export function lay(held: Fields, changes: Fields) {
   }
 }
 
-/** Returns the fields that have a value. Null stands for a field that stays as it is. */
+/** Returns the fields to change: null stands for a field that stays as it is. */
 export const given = <T extends object>(fields: T) =>
   Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== null && value !== undefined));
 
@@ -44,11 +46,11 @@ function category(sent: unknown) {
   return categoryRecord(found);
 }
 
-/** Returns the photo whose id the app sends: an uploaded one, or the present one (`held`). */
+/** Returns the photo whose id the app sends: an uploaded one, or the present one. */
 const photo = (sent: unknown, held: Picture) =>
   isFields(sent) && sent.id && String(sent.id) !== held.id ? sentPicture(String(sent.id)) : held;
 
-/** If the app sends a position on the map, sets the regions of the address for it, and a missing postal code. */
+/** Adds the regions and a missing postal code to the address, from the position that the app sends. */
 function placeInRegions(address: unknown, contact: unknown) {
   const sent = isFields(contact) && isFields(contact.address) && contact.address.coordinate;
   if (!isFields(address) || !isFields(sent)) return;
@@ -56,7 +58,7 @@ function placeInRegions(address: unknown, contact: unknown) {
   Object.assign(address, regions, {zipcode: address.zipcode ?? zipCode});
 }
 
-/** Changes the shop's profile. Fields that the app doesn't send stay as they are. */
+/** Merges the changes into the shop's profile. Categories, photos and regions have rules of their own. */
 export function changeInformation(business: Business, changes: unknown) {
   if (!isFields(changes)) {
     throw new Refusal(400, 'Nothing to change');

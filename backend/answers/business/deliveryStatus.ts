@@ -3,13 +3,14 @@ import type {Business, DeliveryStatus, TimeSlot} from '../../world/businesses';
 const DAY = 86_400_000;
 const days = ['SUNDAY', 'MONDAY', 'TUESDAY', 'WEDNESDAY', 'THURSDAY', 'FRIDAY', 'SATURDAY'];
 
-/** Returns the opening periods from yesterday until a week from now, the earliest first. */
+/** Returns the opening periods from yesterday until a week from now. */
 function openings({deliveryHours, workingHours}: Business['businessInformation'], now: number) {
   const hours: TimeSlot[] = deliveryHours.length > 0 ? deliveryHours : workingHours;
   return [-1, 0, 1, 2, 3, 4, 5, 6, 7]
     .flatMap(offset => {
       const date = new Date(now);
       date.setDate(date.getDate() + offset);
+      // Converts "09:30" to a timestamp on this day.
       const at = (time: string) => date.setHours(Number(time.slice(0, 2)), Number(time.slice(3)), 0, 0);
       return hours
         .filter(({day}) => day === days[date.getDay()])
@@ -33,7 +34,7 @@ function isOnHoliday(
   return !!from && from > 0 && from <= now && (!to || to < 0 || now <= to);
 }
 
-/** Returns the present status. Without a status that staff have forced, holidays and opening hours decide. */
+/** Returns the status: forced by staff, or else from holidays and opening hours. */
 export function statusNow(business: Business, now: number): DeliveryStatus {
   const {deliveryStatus: held, businessInformation, businessSetting} = business;
   const isForced = held.forceOpen || held.forceClose;
@@ -41,6 +42,7 @@ export function statusNow(business: Business, now: number): DeliveryStatus {
     return held;
   }
   const isOpen =
+    // An expired forced status doesn't count, not even a closing.
     (isForced || held.allowedToPlaceOrder) &&
     !isOnHoliday(businessInformation, now) &&
     (!businessSetting.autoOpenCloseDelivery || isInHours(business, now)) &&

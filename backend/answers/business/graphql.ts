@@ -34,6 +34,7 @@ const answers: GraphqlAnswers = {
       const {data, nextPage} = pageOf(businessesOf(context), page, 300);
       return {data: data.map(business => businessRecord(context.world, business)), nextPage};
     },
+    // Domain 1 is restaurants, and 5 is marts.
     businessCategories: (_: unknown, {domainIds}: {domainIds: number[]}) =>
       [...(domainIds.includes(1) ? categories.food : []), ...(domainIds.includes(5) ? categories.mart : [])].map(
         categoryRecord,
@@ -88,8 +89,7 @@ const answers: GraphqlAnswers = {
     businessUpdate: (_: unknown, {in: sent}: In<BusinessUpdate>, context: Context) => {
       const business = businessFor(context, sent.id);
       const {forceClose, forceOpen} = business.deliveryStatus;
-      // With `holdsClosings`, the server ignores further openings and closings while the shop is opened or closed by
-      // hand.
+      // With `holdsClosings`, a shop that is opened or closed by hand ignores further openings and closings.
       const isHeld = context.world.holdsClosings && (forceClose || forceOpen);
       changeBusiness(business, isHeld ? {...sent, deliveryStatus: null} : sent, context.world.now());
       return {...business.businessInformation, deliveryStatus: business.deliveryStatus};

@@ -3,6 +3,7 @@ import {billingOf} from '../../world/money';
 import type {World} from '../../world/world';
 import {statusNow} from './deliveryStatus';
 
+/** The shop's services, such as pickup. */
 export const dpqInformation = (business: Business) => ({
   menuApproved: business.menuApproved,
   pickupAvailable: business.pickupAvailable,
@@ -15,7 +16,7 @@ export const dpqInformation = (business: Business) => ({
   maxGoodsValue: null,
 });
 
-/** Returns a business as the app reads it. Menu, orders and inbox have their own resolvers. */
+/** Returns a business as the app reads it. */
 export function businessRecord(world: World, business: Business) {
   const {businessInformation: information} = business;
   const namespace = world.namespaces.find(({id}) => id === business.namespaceId);
@@ -29,7 +30,7 @@ export function businessRecord(world: World, business: Business) {
     namespace: namespace && {id: namespace.id, name: namespace.name},
     posSubscription: {eligible: false, retention: false},
     dpqInformation: dpqInformation(business),
-    // `branch` is null if the shop has no branch name. With a record here, the app would require a name.
+    // Null if the shop has no branch name: with a record, the app's form would require a name.
     businessInformation: {...information, branch: information.branch.primary ? information.branch : null},
     businessAttributes: {
       governmentMerchantAppEnabled: false,

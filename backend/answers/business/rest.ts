@@ -6,7 +6,7 @@ import type {RestAnswers, RestRequest} from '../types';
 import {changeInformation, given} from './changes';
 import {businessRecord} from './record';
 
-/** Returns today's sales for each hour. */
+/** Always returns today's sales for each hour. */
 function report(request: RestRequest) {
   const {params, world} = request;
   const businessId = params.businessId ? businessFor(request, params.businessId).id : undefined;

@@ -25,7 +25,7 @@ const campaignRecord = ({photo, recommendation, ...campaign}: Campaign) => ({
   iconName: 'Promotion',
 });
 
-/** Registrations of the business, each with its campaign. */
+/** Registrations of the business, even if it has left the campaign. */
 const joined = ({world}: Context, businessId: number) =>
   registrationsOf(world, businessId).map(registration => ({
     ...registration,
@@ -87,6 +87,7 @@ const answers: GraphqlAnswers = {
         campaignBusinessRelationTypes: types.map(type => ({
           type,
           campaignBusinessRelationDetails: relations
+            // A type is CAMPAIGN_BUSINESS_RELATION_TYPE_ACTIVE, for example.
             .filter(registration => type.endsWith(`_${relationOf(context.world, registration)}`))
             .map(({id, campaign}) => ({
               id,

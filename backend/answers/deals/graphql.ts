@@ -11,6 +11,7 @@ interface In<T> {
 
 // A coupon is a deal that a customer has bought. The world has prices in satang, and the app gets them in baht.
 
+/** Request for coupons. */
 interface Asked {
   businessIds?: string[];
   states?: number[];
@@ -37,6 +38,7 @@ const rates = {gpPercent: GP, vatPercent: VAT};
 function record(world: World, coupon: Coupon) {
   const {price, gp, vat, revenue} = shares(coupon);
   const {name, branch} = findBusiness(world, coupon.businessId).businessInformation;
+  // The last change, if it led to this state.
   const since = (state: number) => (coupon.state === state ? coupon.stateTime : null);
   return {
     businessId: coupon.businessId,
@@ -65,7 +67,7 @@ function record(world: World, coupon: Coupon) {
   };
 }
 
-/** Returns the day as YYYY-MM-DD, which is the Swedish format. */
+/** As YYYY-MM-DD, the Swedish format. */
 const dayOf = (time: number) => new Date(time).toLocaleDateString('sv');
 
 /** Returns the coupons of these shops whose state has changed in this range of days. */
@@ -115,6 +117,7 @@ const answers: GraphqlAnswers = {
         expire: statistic(coupons, EXPIRE),
       };
     },
+    // `uri`: the text in the coupon's QR code.
     dealDetail: (_: unknown, {in: {businessId, uri}}: In<{businessId: string; uri: string}>, context: Context) => {
       const coupons = couponsOf(context.world, [businessFor(context, businessId, 'DEAL_REDEEM').id]);
       const coupon = coupons.find(candidate => codeFor(candidate) === uri);

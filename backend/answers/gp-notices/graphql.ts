@@ -36,6 +36,7 @@ const answers: GraphqlAnswers = {
     },
   },
   Mutation: {
+    // Whatever the user did, the notice is done.
     recordPopupAction: (_: unknown, {in: {popupId}}: {in: {popupId: string}}, {world}: Context) => {
       const notices = gpNoticesOf(world);
       const index = notices.findIndex(({id}) => id === popupId);

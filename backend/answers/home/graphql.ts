@@ -21,6 +21,7 @@ function lastWeek({world}: Context, businessId: number) {
 
 const answers: GraphqlAnswers = {
   My: {
+    // Returns one total for all payment methods.
     getSalesByPaymentMethod: (_: unknown, {startTime, endTime, filter}: SalesInput, context: Context) => {
       const ids = businessesOf(context)
         .filter(({businessInformation}) => filter.businessIds?.includes(businessInformation.publicId))

@@ -5,6 +5,7 @@ import type {Context, GraphqlAnswers} from '../types';
 
 const answers: GraphqlAnswers = {
   My: {
+    // A hint for the shop, shown as a popup.
     insightAlertPopup: (_: unknown, {in: {businessId}}: {in: {businessId: number}}, context: Context) => {
       const insight = insightOf(context.world, businessFor(context, businessId).id);
       return insight

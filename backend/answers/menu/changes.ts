@@ -27,8 +27,8 @@ import {businessFor} from '../access';
 import {type Context, type GraphqlAnswers, Refusal} from '../types';
 import {channelRecord, choiceRecord, groupRecord, itemRecord, optionRecord} from './record';
 
-// The mutations of menus. The gateway's schema has words of its own: an option is a "property", its choices are
-// "property values", and a sales channel is a "multi-channel".
+// The mutations of menus. In the gateway's schema, an item is a "menu", an option is a "property", its choices are
+// "property values", and a sales channel is a "multi-channel". `atOnce` makes all changes or none.
 
 interface In<T> {
   in: T;
@@ -51,7 +51,7 @@ interface ChannelInput {
   photoId?: string | null;
 }
 
-/** Returns the menu of a business. Throws a 403 if the signed-in person lacks `right` there. */
+/** Throws a 403 if the signed-in person lacks `right` there. */
 const menuOf = (context: Context, businessId: number, right: string) =>
   menuFor(context.world, businessFor(context, businessId, right).id);
 
@@ -88,7 +88,7 @@ function savedOption(_: unknown, {in: input}: In<SentOption>, context: Context) 
   return {property: optionRecord(menu, saveOption(context.world, input))};
 }
 
-/** Changes the status of a choice. Searches all menus, since the request only has the choice's id. */
+/** Searches all menus, since the request only has the id of the choice. */
 function changeChoice(context: Context, id: string, status: Availability) {
   const options = [...context.world.menus.values()].flatMap(menu => menu.options);
   const option = options.find(({values}) => values.some(choice => choice.id === id));
@@ -113,10 +113,7 @@ const channelFields = (context: Context, {name, photoId}: ChannelInput) => ({
   image: pictureWithId(context.world, photoId),
 });
 
-/**
- * Number of items to which the platform links an option at once. For more items, the response says that the platform
- * will finish the change later.
- */
+/** For more items, the response says that the change isn't done yet, although it is. */
 const LINKED_AT_ONCE = 100;
 
 export const changes: GraphqlAnswers[string] = {
@@ -191,8 +188,8 @@ export const changes: GraphqlAnswers[string] = {
     context: Context,
   ) => {
     const menu = menuOf(context, restaurantId, 'MENU_EDIT');
-    // The items that have the option now.
     const linked = menu.items.filter(({optionIds}) => optionIds.includes(find(menu.options, id, 'option').id));
+    // Replaces all links of the option, so pass the items that keep it.
     linkItems(
       menu,
       id,

@@ -21,6 +21,7 @@ interface Paged {
   page?: PageInput;
 }
 
+/** Throws without access to the business. */
 const menuFor = (context: Context, businessId: number) => menuIn(context.world, businessFor(context, businessId).id);
 
 function itemsPage(context: Context, {businessId}: Parent, page: PageInput | undefined, items: MenuItem[]) {
@@ -29,6 +30,7 @@ function itemsPage(context: Context, {businessId}: Parent, page: PageInput | und
   return {data: data.map(item => itemRecord(menu, item)), nextPage};
 }
 
+/** False for terminated items if the app excludes them. */
 const isWanted = (item: MenuItem, excludeTerminated?: boolean | null) =>
   !excludeTerminated || item.menuStatus !== 'TERMINATED';
 
@@ -131,6 +133,7 @@ const answers: GraphqlAnswers = {
     },
     availablePartners: ({businessId}: Parent, _: unknown, context: Context) =>
       partnersOf(businessFor(context, businessId)),
+    // Presets are items that a partner brand offers.
     itemsByPartner: ({businessId}: Parent, {id}: {id: string}, context: Context) => {
       const {items} = menuFor(context, businessId);
       const partner = partnersOf(businessFor(context, businessId)).find(candidate => candidate.id === id);
@@ -159,7 +162,6 @@ const answers: GraphqlAnswers = {
   Mutation: changes,
 };
 
-/** Returns the items that are in no group. */
 function withoutGroup(context: Context, {businessId}: Parent, excludeTerminated = false) {
   const menu = menuFor(context, businessId);
   return menu.items.filter(item => isWanted(item, excludeTerminated) && groupIdsOf(menu, item.id).length === 0);

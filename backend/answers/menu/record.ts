@@ -32,6 +32,7 @@ export const optionRecord = (menu: Menu, option: Option) => ({
     menu.items.filter(({optionIds}) => optionIds.includes(option.id)).map(item => itemRecord(menu, item)),
 });
 
+/** True if too few choices are available. */
 const isSoldOut = (option: Option) =>
   option.values.filter(({status}) => status === 'AVAILABLE').length < Math.max(option.min, 0);
 

@@ -36,6 +36,7 @@ const contractOf =
 
 const money = (context: Context, businessId: number | string) =>
   moneyOf(context.world, businessFor(context, businessId).id);
+/** `platform` is the offer of the platform's own lender. */
 const loans = (context: Context, businessId: number | string) =>
   loansOf(context.world, businessFor(context, businessId).id);
 
@@ -58,6 +59,7 @@ const answers: GraphqlAnswers = {
       const {adStatus, adCredit} = money(context, businessId);
       return {adStatus, showAdCredit: adCredit > 0};
     },
+    // The sign-up for the wallet.
     kym: (_: unknown, {businessPublicId}: {businessPublicId: string}, context: Context) => ({
       registrationBanner: money(context, businessPublicId).wallet ?? 'CORVI_PAY_UNSPECIFIED',
     }),
@@ -145,6 +147,7 @@ const answers: GraphqlAnswers = {
                 offerId: platform.offerId,
                 externalRefId: `ref-${platform.offerId}`,
                 overdueAmount: platform.overdue,
+                // The world only has one due date.
                 dueDate: debt?.dueDate ?? null,
                 refLink: context.pageUrl('repayment'),
               },
@@ -162,7 +165,7 @@ const answers: GraphqlAnswers = {
   },
 
   Mutation: {
-    // Each shop has its own candidate. The response has an error if the app sends the candidate of another shop.
+    // A candidate is a shop's loan application. Another shop's candidate leads to an error.
     createCorviBKConsent: (
       _: unknown,
       {in: {candidateId, businessId}}: In<Shop & {candidateId: string}>,

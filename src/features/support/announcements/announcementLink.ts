@@ -6,7 +6,7 @@ import {openOutside} from '@/ui/alertIfDeviceFails';
 
 export const canOpenLink = async (url: string) => isAppLink(url) || links.canOpen(url);
 
-/** Opens a link in the text of an announcement. Links to campaigns also get the `source`, the screen with the link. */
+/** Links to campaigns also get the `source`, the screen with the link. */
 export function openLink(url: string, source: 'announcementDetail' | 'popupAnnouncement') {
   if (url.startsWith('dpq://omxCampaign')) openAppLink(buildUrlWithParams(url, {source}, currentLocale()));
   else if (isAppLink(url)) openAppLink(url);

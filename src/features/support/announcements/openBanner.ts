@@ -42,7 +42,7 @@ function openPlatformPage(link: string, {contract: isSignUp, tracking}: Banner) 
   navigate('omxWebview', {url: buildUrlWithParams(link, {locale}, locale), title: ''});
 }
 
-/** Opens the link of a banner: a screen of the app, a page of the platform, or another web page. */
+/** Opens a screen of the app, a page of the platform, or another web page. */
 export const openBanner =
   (banner: Banner): AppThunk =>
   (_, getState) => {

@@ -5,11 +5,10 @@ import {getCurrentRoute} from '@/base/navigate';
 import {announcementTracker} from '@/shared/support/announcementTracker';
 import type {Announcement} from './state/announcement';
 
-/** Returns the arguments for the list events of `announcementTracker`. */
+/** Arguments for the list events of `announcementTracker`. */
 export const trackingArgs = ({category, mid}: Announcement, index: number) =>
   [category ?? '', String(mid), {position: String(index + 1)}] as const;
 
-/** After a drag, the list comes to rest within this time. */
 const DELAY_AFTER_DRAG_MS = 500;
 
 /**
@@ -19,7 +18,6 @@ const DELAY_AFTER_DRAG_MS = 500;
 export function createSeenReporter() {
   const reported = new Set<string>();
   let visible: ViewToken<Announcement>[] = [];
-  /** A fling: the list still moves after staff have lifted the finger. */
   let isFlinging = false;
 
   const report = () => {

@@ -1,7 +1,7 @@
 import {settings} from '@/base/settings';
 import type {RootState} from '@/store/types';
 
-/** Returns the addresses and ids of the support service, from the server's configuration or else from the build. */
+/** Returns the addresses and ids of the support service. The build has defaults. */
 export function selectChatSettings({config}: RootState) {
   const {support} = settings;
   const omxConfig = config.value?.omxConfig;

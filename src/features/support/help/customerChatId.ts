@@ -3,10 +3,7 @@ import {dateLib} from '@/i18n/dates';
 import {selectUserId} from '@/store/selectUserId';
 import type {RootState} from '@/store/types';
 
-/**
- * Returns a new id for a conversation with support. The service's pages and its agents identify the conversation by
- * this id.
- */
+/** Returns a new id for a conversation with support. */
 export function createCustomerChatId(state: RootState): string {
   const user = `OMX_${selectUserId(state) ?? 0}`;
   if (isFeatureFlagEnabled('dpq.omx-app.change-customer-chat-id-format.allowed-version')) {

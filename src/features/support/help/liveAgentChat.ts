@@ -31,7 +31,7 @@ export async function startLiveAgentChat(): Promise<void> {
   const {postChatUrl, orgId, buttonId, deploymentId, liveAgentPod} = selectChatSettings(state);
   const customerChatId = String(state.salesforceChat.value.customerChatId);
 
-  // Starts the calls in the order that the chat module needs, without awaiting them. The module shows failures itself.
+  // The chat module needs the calls started in this order. It shows failures itself.
   fireAndForget(
     Promise.all([
       chat.setPreChatData(preChatField('CustomChatId', customerChatId, 'CustomChatId__c')),

@@ -73,7 +73,7 @@ function readExtra(extra: SupportChat['preChatData']): object {
 
 type PreChat = SupportChat & {user?: UserSettings; billingInfo?: BillingInfo | null; inDebt: boolean};
 
-/** Returns the data that the agent sees when the conversation starts, as JSON. */
+/** Returns the data that the agent sees at the start, as JSON. */
 export const getPreChatData = ({restaurant, order, useCase, preChatData, user, billingInfo, inDebt}: PreChat) =>
   literal({
     ...getDeviceInfo(),

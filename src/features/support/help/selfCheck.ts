@@ -20,7 +20,6 @@ const checks = {
     return media !== 0 && (facts.os !== 'android' || notification !== 0);
   },
   notification: () => notifications.isAllowed(),
-  /** Only Android needs the Google services. */
   googleService: async () => facts.os !== 'android' || push.isSupported(),
   networking: async () => {
     const {isConnected, isInternetReachable} = await reachability.read();
@@ -41,10 +40,7 @@ type Results = {[Name in Check]?: boolean};
 /** Time with a spinner before the checks run. Without it, nothing would seem to happen. */
 const SPINNER_MS = 3000;
 
-/**
- * Runs the checks when the screen opens, when `run` is called, and when staff come back to the app, since they may have
- * changed a setting. Each result appears when its check is done.
- */
+/** Also runs the checks when staff come back to the app, since they may have changed a setting. */
 export function useSelfCheck() {
   const [isSpinning, setIsSpinning] = useState(true);
   const [results, setResults] = useState<Results>({});

@@ -8,7 +8,7 @@ import type {RootState} from '@/store/types';
 /** The site where shops manage campaigns and see reports. */
 const managerSite = (state: RootState) => state.config.value?.omxConfig.omxManagerUrl;
 
-/** Returns the address of a page about a shop, or "" without a shop, or if the server has configured no site. */
+/** Returns "" without a shop, or if the server has configured no site. */
 function shopUrl(state: RootState, shopId: number | undefined, path: string): string {
   const site = managerSite(state);
   return site && shopId ? `${site}/businesses/${shopId}/${path}` : '';
@@ -29,7 +29,7 @@ type Campaign = {
   id?: unknown;
 };
 
-/** Returns the path of the eligible campaigns if the values aren't valid: deep links can contain anything. */
+/** Deep links can contain anything. If the values aren't valid, the eligible campaigns open. */
 function getCampaignPath({page, id}: Campaign): string {
   if (page) return campaignPaths.get(page) ?? 'eligible';
   const campaignId = String(id ?? '');
@@ -49,7 +49,7 @@ const metricsPaths = new Map<unknown, string>([
 export const metricsUrl = (state: RootState, page: unknown, shopId?: number) =>
   shopUrl(state, shopId, `metrics${metricsPaths.get(page) ?? ''}`);
 
-/** Passes on the app's language even if it is Chinese. `currentLocale()` only returns Thai or English. */
+/** Passes on the app's language even if it is Chinese, unlike `currentLocale()`. */
 export function promotionUrl(state: RootState, shopId?: number): string {
   const url = shopUrl(state, shopId, 'promotion');
   return url && buildUrlWithParams(url, {}, i18n.locale);

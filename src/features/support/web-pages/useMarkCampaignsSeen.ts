@@ -5,7 +5,7 @@ import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {actionsCampaign} from '@/shared/campaigns/operations/campaign';
 import {useAppDispatch} from '@/store/hooks';
 
-/** Hides the notices about pending campaigns for some days, since staff see these campaigns on this page. */
+/** Hides the notices about pending campaigns for some days, since staff see the campaigns here. */
 export function useMarkCampaignsSeen(showsPendingCampaigns: boolean) {
   const dispatch = useAppDispatch();
   useEffect(() => {

@@ -5,9 +5,7 @@ import {actionsAlert} from '@/store/operations/alert';
 import {AppPermission} from '@/ui/appPermission';
 import {openSettings} from '@/ui/photos/cameraAccess';
 
-/**
- * Requests access to the camera and the photos, which the wallet's pages need. `texts`: for the alert after a refusal.
- */
+/** Requests access to the camera and the photos. `texts`: for the alert after a refusal. */
 export function useWalletDevicePermissions(texts: 'digitalWallet' | 'corvipayMerchant', isNeeded = true) {
   const dispatch = useAppDispatch();
   useRequestDevicePermissions(isNeeded ? [AppPermission.Camera, AppPermission.Storage] : [], () =>

@@ -16,7 +16,6 @@ type Props = {
   showCategory?: boolean;
 };
 
-/** An announcement in a list. Unread ones are highlighted. */
 export const AnnouncementItem = memo(function AnnouncementItem({item, index, onPress, showCategory}: Props) {
   const {category, createdTime, image, read, title} = item;
   const now = dateLib();

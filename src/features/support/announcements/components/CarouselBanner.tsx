@@ -19,7 +19,7 @@ import {BannerItem} from './BannerItem';
 /** Pixels. On wider screens, the next banner is visible beside the current one. */
 const MAX_WIDTH = 480;
 
-/** Loads the platform's banners for the managed shop, and shows them to staff who may see contracts. */
+/** The platform's banners for the managed shop, for staff who may see contracts. */
 export function CarouselBanner({style}: {style?: StyleProp<ViewStyle>}) {
   const dispatch = useAppDispatch();
   const businessId = useShopIfManaged()?.businessInformation.id;

@@ -27,7 +27,7 @@ function requireBusinessId(state: RootState, businessId = state.restaurant.value
   return businessId;
 }
 
-/** Returns the user's id, and the id of the business, by default the managed shop. */
+/** `businessId`: by default the managed shop. */
 const requireIds = (state: RootState, businessId?: number) => ({
   userId: requireUserId(state, 'UserId not found'),
   businessId: requireBusinessId(state, businessId),
@@ -111,7 +111,7 @@ export const actionsAnnouncement = {
       return unread;
     },
 
-  /** Marks an announcement as read, in the list at once. `position`: its index there. */
+  /** The list shows the announcement as read at once. `position`: index in the list. */
   markAsReadAnnouncement:
     (position: number, inboxMessageId: string): AppThunk<Promise<MarkAnnouncementAsReadMutation>> =>
     (dispatch, getState) => {
@@ -134,7 +134,7 @@ export const actionsAnnouncement = {
 
   /**
    * Loads the announcements that open as popups, and queues the popups if the home screen is in front. Announcements
-   * about loans have popups of their own. All others share one popup.
+   * about loans have popups of their own.
    */
   showAnnouncementPopup:
     (businessId?: number): AppThunk<Promise<void>> =>

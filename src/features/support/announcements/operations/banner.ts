@@ -9,7 +9,7 @@ import {whileFetching} from '@/store/whileFetching';
 import {eventBanner} from '../state/banner';
 
 export const actionsBanner = {
-  /** Loads all banners of a shop. */
+  /** Loads all banners. */
   getBanner:
     (restaurantId: number): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {

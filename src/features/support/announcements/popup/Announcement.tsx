@@ -38,7 +38,7 @@ export default function Announcement() {
     dispatch(actionsPopup.close());
   };
 
-  // In end-to-end tests, the popup would cover the home screen.
+  // The popup would cover the home screen in tests.
   if (isE2E()) return null;
   return (
     <OverApp onRequestClose={close}>

@@ -19,7 +19,7 @@ async function follow(url: string, {category, mid}: Announcement) {
   if (canOpen) openLink(url, 'popupAnnouncement');
 }
 
-/** One card of the popup over the home screen (`ManageBranch`). Long texts scroll inside the card. */
+/** One card of the popup over the home screen (`ManageBranch`). */
 export function SliderEntry({data, height}: {data: Announcement; height: number}) {
   const dispatch = useAppDispatch();
   const {category, createdTime, description, image, title} = data;

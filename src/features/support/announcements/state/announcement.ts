@@ -6,7 +6,7 @@ import {fieldSetters} from '@/store/fieldSetters';
 import type {ResponsePart} from '@/store/responsePart';
 import {createSetReducer} from '@/store/setAction';
 
-/** `mid`: the announcement's id in tracking events. */
+/** `mid`: the id in tracking events. */
 export type Announcement = AnnouncementFieldsFragment;
 export type AnnouncementCategory = ResponsePart<
   GetAnnouncementCategoryCountQuery,
@@ -25,7 +25,6 @@ type State = {
   isFetching: boolean;
   /** True if the newest request for `items` has failed. */
   hasFailed: boolean;
-  /** All categories. */
   category: AnnouncementCategory[];
 };
 
@@ -44,7 +43,7 @@ const slice = createSlice({
     resetAnnouncementPagination(state) {
       delete state.next;
     },
-    /** Sets the number of unread announcements. */
+    /** Sets the number of unread ones. */
     setUnReadAnnouncement: setIfGiven('unread'),
     setPopup: setIfGiven('popup'),
     /** `payload`: position in `items`. */
@@ -62,6 +61,6 @@ const slice = createSlice({
 export const eventAnnouncement = slice.actions;
 export default combineReducers({
   value: slice.reducer,
-  /** Unused: always null. */
+  /** Unused. */
   nextPagination: createSetReducer<string | null>('ANNOUNCEMENT_NEXT', null),
 });

@@ -13,7 +13,7 @@ import {trackSupportCenterPress} from '../supportCenterTracker';
 
 export type Question = {label: {th?: string; en?: string}; articleUrl?: string};
 
-/** The names `faq1` to `faq3` are also test ids, and names of tracking events. */
+/** `faq1` to `faq3` are also test ids and event names. */
 type Props = {faq1: Question; faq2: Question; faq3: Question; otherFaq: Pick<Question, 'articleUrl'>};
 
 function openArticle(name: string, url = '') {

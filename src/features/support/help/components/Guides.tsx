@@ -7,7 +7,7 @@ import {SupportList} from './SupportList';
 
 const openGuide = (url?: string) => url && openOutside(url);
 
-/** Links to the guides, the troubleshooting and the activity log. */
+/** Opens guides, the troubleshooting and the activity log. */
 export function Guides({trackPress}: {trackPress: (name: string) => void}) {
   const {tutorialPdfUrl, tutorialVdoUrl} = useAppSelector(state => state.config.value?.omxConfig) ?? {};
   const row = (name: string, text: string, open: () => void) => ({

@@ -13,10 +13,7 @@ import {SupportList} from './SupportList';
 
 type Props = {visible: boolean; onDismiss: () => void};
 
-/**
- * Lets staff choose a topic. For topics about an order, opens a list to choose the order. Otherwise opens the chat with
- * support.
- */
+/** Topics about an order open a list to choose the order. The others open the chat with support. */
 export function SelectHelpTopicBottomSheet({visible, onDismiss}: Props) {
   const restaurant = useRestaurant();
   const hasCancelTopic = useFeatureFlagEnabled('dpq.omx-app.help-center-self-cancel.allowed-version');

@@ -21,7 +21,7 @@ const setTestMode =
     dispatch(featureThunks.forgetOrders());
   };
 
-/** Switches test mode, in which staff can practise with test orders. `onChange`: called before the change. */
+/** In test mode, staff practise with test orders. `onChange`: called before the change. */
 export function TestMode({onChange}: {onChange: (isOn: boolean) => void}) {
   const dispatch = useAppDispatch();
   const {value: user, isFetching} = useAppSelector(state => state.userSettings);

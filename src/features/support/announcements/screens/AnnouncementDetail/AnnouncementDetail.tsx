@@ -70,7 +70,7 @@ function Detail({index, data}: Params) {
   );
 }
 
-/** Shows the announcement in the route params. Deep links can only pass texts, so they open an empty page. */
+/** Deep links can't pass the announcement, so they open an empty page. */
 const AnnouncementDetail: Screen<Params> = ({route: {params}}) =>
   typeof params?.data === 'object' ? <Detail {...params} /> : <EmptyInbox />;
 

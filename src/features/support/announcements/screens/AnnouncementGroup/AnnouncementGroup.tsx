@@ -35,14 +35,11 @@ const loadInbox = (): AppThunk<Promise<void>> => dispatch => {
 
 const noRows: Announcement[] = [];
 
-/**
- * Returns the announcements, but none until the categories above them are loaded. Otherwise the categories would push
- * the rows down.
- */
+/** Returns no rows until the categories above them are loaded. Otherwise the categories would push the rows down. */
 function useRows(): Announcement[] {
   const {items, category: categories, isFetching} = useAppSelector(state => state.announcement.value);
   const [wereShown, setWereShown] = useState(false);
-  // If nothing loads any more, the shop has no categories, or they have failed to load.
+  // If nothing loads any more, no categories will come.
   const areCategoriesDone = categories.length > 0 || !isFetching;
   // Once shown, the rows stay during a reload.
   const areShown = items.length > 0 && (wereShown || areCategoriesDone);
@@ -65,8 +62,8 @@ type Params = {
 };
 
 /**
- * Returns a function that opens the announcement of a notification. Call it when the list is loaded. It does nothing if
- * staff have left the inbox meanwhile.
+ * Returns a function that opens the announcement of a notification, unless staff have left the inbox. Call it when the
+ * list is loaded.
  */
 function useOpenNotified(params: Params | undefined) {
   const dispatch = useAppDispatch();
@@ -85,7 +82,7 @@ function useOpenNotified(params: Params | undefined) {
   };
 }
 
-/** The inbox: all announcements of the platform for the managed shop. */
+/** The inbox: all announcements for the managed shop. */
 const AnnouncementGroup: Screen<Params | undefined> = ({route: {params}}) => {
   const dispatch = useAppDispatch();
   const businessId = useShopIfManaged()?.id;

@@ -29,7 +29,7 @@ import {forgetLiveAgentChat, startLiveAgentChat} from '../../liveAgentChat';
 import {getPreChatData} from '../../preChat';
 
 type Params = SupportChat & {
-  /** Address of the page, by default the form before the conversation. */
+  /** By default the form before the conversation. */
   url?: string;
   /** True for the page after the conversation. */
   postChat?: boolean;
@@ -68,8 +68,8 @@ function readEventName(text: string): unknown {
 }
 
 /**
- * The form stores a new chat id when it opens, and the page after the conversation removes the id when it closes.
- * `isStored`: the store has the id of this conversation, not of an earlier one.
+ * Stores a new chat id for the form. The page after the conversation removes the id. `isStored`: false while the store
+ * still has an older id.
  */
 function useChatId(params: Params) {
   const {postChat} = params;
@@ -94,7 +94,7 @@ function useChatId(params: Params) {
   return {newId, isStored: postChat ? storedId !== undefined : storedId === newId};
 }
 
-/** Returns the requested address if it is a page of the support service, otherwise the address of a new form. */
+/** Only pages of the support service can be requested. All other addresses open a new form. */
 function useChatUrl(requestedUrl: string, newChatId: string): string {
   const {preChatUrl, postChatUrl} = useAppSelector(selectChatSettings);
   const isSupportPage = [preChatUrl, postChatUrl].some(page => isSameWebPage(page, requestedUrl));
@@ -103,7 +103,6 @@ function useChatUrl(requestedUrl: string, newChatId: string): string {
 
 type Header = Pick<ScreenProps, 'navigation'> & {title: string; canGoBack: boolean; onBack: () => void};
 
-/** Calls `onBack` for the arrow in the header and for the device's back key. */
 function useHeader({navigation, title, canGoBack, onBack}: Header) {
   const isFocused = useIsFocused();
   const back = useEffectEvent(onBack);
@@ -183,8 +182,8 @@ const ChatPage: Screen<Params | undefined> = ({navigation, route: {params = {}}}
 };
 
 /**
- * The support service's form before a conversation, and its page after the conversation. Only these pages get data
- * about the user, shop and order. Another topic, shop or order opens a new form, even if the last form is still open.
+ * The support service's form before a conversation, and its page afterwards. Only these pages get data about the user.
+ * Another topic, shop or order opens a new form.
  */
 const SalesforceChat: Screen<Params | undefined> = props => {
   const {url, useCase, restaurant, order} = props.route.params ?? {};

@@ -13,7 +13,7 @@ import {Guides} from '../../components/Guides';
 import {TestMode} from '../../components/TestMode';
 import {trackSupportCenterHomeImpress, trackSupportCenterPress} from '../../supportCenterTracker';
 
-/** The help centre, with frequent questions, guides, test mode and the chat with support. */
+/** The help centre. */
 export default function SupportCenterHome() {
   const config = useAppSelector(state => state.config.value?.omxConfig);
   useEffect(() => trackSupportCenterHomeImpress(), []);

@@ -6,7 +6,7 @@ import {Gray, Green, Orange, Red, Space} from '@/ui/tokens';
 
 type Props = {
   loading: boolean;
-  /** True if the check has passed. Absent until its result is there. */
+  /** True if the check has passed. Absent at first. */
   result?: boolean;
   title: string;
   description: string;
@@ -25,7 +25,7 @@ function Result({loading, result}: Pick<Props, 'loading' | 'result'>) {
   );
 }
 
-/** The row of one check, with its result. */
+/** The row of one check. */
 export const Item = ({loading, result, title, description, link, linkText}: Props) => (
   <View style={styles.row}>
     <View style={styles.icon}>

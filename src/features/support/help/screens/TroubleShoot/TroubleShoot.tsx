@@ -20,7 +20,7 @@ const visibleChecks: Check[] =
     ? ['sound', 'notification', 'googleService', 'networking', 'versionApp']
     : ['sound', 'notification', 'networking', 'versionApp'];
 
-/** Where the user can fix a problem. The other checks have no such place. */
+/** Where the user can fix a problem. */
 const fixes: {
   [Name in Check]?: {open: () => Promise<void>; text: 'soundSetting' | 'notificationSetting' | 'appstore'};
 } = {

@@ -13,7 +13,7 @@ import {Message} from '@/ui/Message';
 import {Gray, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
-/** `source`: the screen where the shop signed up. `sourceId`: id of the announcement there. */
+/** `sourceId`: id of the announcement. */
 type Params = {source?: string; sourceId?: string | number; campaignId?: string | number; isRejoin?: boolean};
 
 /** Confirms that the shop has signed up for a campaign. */

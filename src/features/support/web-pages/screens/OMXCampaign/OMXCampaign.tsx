@@ -8,7 +8,7 @@ import {useMarkCampaignsSeen} from '../../useMarkCampaignsSeen';
 
 type Params = {page?: unknown; id?: unknown; source?: string};
 
-/** The platform's campaigns for the shop, as a list, or one of them. */
+/** The platform's campaigns for the shop, or one of them. */
 const OMXCampaign: Screen<Params | undefined> = ({route: {params = {}}}) => {
   useMarkCampaignsSeen(params.page === 'pendingTerms');
   const shopId = useRestaurantPart(shop => shop?.id);

@@ -9,7 +9,7 @@ type Params = {
   report?: unknown;
   page?: unknown;
   campaignId?: unknown;
-  /** The dates are for a campaign's report. `OMXWebview` adds them to the address, like all route params. */
+  /** `OMXWebview` adds the dates to the address. */
   startDate?: string;
   endDate?: string;
 };

@@ -18,7 +18,7 @@ import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
 type Params = {
   requestPermissions?: unknown;
-  /** What opens after the sign-up: "back" or "home". */
+  /** What opens afterwards: "back" or "home". */
   onSuccessNavigationType?: string;
 };
 
@@ -28,7 +28,7 @@ const openShops = (): AppThunk => (_dispatch, getState) => {
   else navigate('manageBranch');
 };
 
-/** The sign-up form for a new shop. The web page sends a message when the user has finished. */
+/** The sign-up form for a new shop. */
 const OMXSignUpWebview: Screen<Params | undefined> = ({route: {params = {}}}) => {
   const {requestPermissions, onSuccessNavigationType: pageAfter = 'back'} = params;
   const dispatch = useAppDispatch();

@@ -16,7 +16,6 @@ import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {useLeaveUnless} from '@/ui/useLeaveUnless';
 import {WaitingPage} from '@/ui/WaitingPage';
 
-/** Returns the addresses of the shop's contracts, and all addresses in the app's configuration. */
 const getKnownUrls = ({config, ePayment}: RootState) => [
   ...(ePayment.value.gpContractLists ?? []).flatMap(contract => contract?.resubmit_url ?? []),
   ...collectUrls(config.value),
@@ -27,8 +26,8 @@ type Params = {url?: unknown; [name: string]: unknown};
 const queryOf = (url: string) => parseUrlWithHash({url}).query;
 
 /**
- * True if the params name this page, maybe with more parameters. The deep link `…?url=https://site/form?id=1&step=2` has
- * the params `{url: 'https://site/form?id=1', step: 2}`.
+ * True if the params name this page. The link `…?url=https://site/form?id=1&step=2` has the params `{url:
+ * 'https://site/form?id=1', step: 2}`.
  */
 function matchesPage(page: string, {url, ...linkParams}: Params) {
   const requestedUrl = String(url);
@@ -40,8 +39,8 @@ function matchesPage(page: string, {url, ...linkParams}: Params) {
 const findKnownUrl = (state: RootState, params: Params) => getKnownUrls(state).find(page => matchesPage(page, params));
 
 /**
- * Returns the address of the page. Known pages get the session token, which signs the user in. Other addresses from
- * deep links get none: they could redirect to another site, and pass the token on.
+ * Adds the session token, which signs the user in, but only for known pages. Another page could redirect to another
+ * site, and pass the token on.
  */
 function getContractUrl(params: Params): string {
   const state = getStore().getState();
@@ -52,7 +51,7 @@ function getContractUrl(params: Params): string {
 }
 
 function ContractPage({params}: {params: Params}) {
-  // Calculated only once. A newer token would change the address, and reload the page while the user fills it in.
+  // Calculated only once: a newer token would reload the page while the user fills it in.
   const [url] = useState(() => getContractUrl(params));
   const leave = useLeaveScreen();
   useRequestDevicePermissions(AppPermission.Camera, alertMissingPermissions);
@@ -63,10 +62,7 @@ function ContractPage({params}: {params: Params}) {
   return <OMXWebview onMessage={message => isFlowDone(message) && finish()} url={url} />;
 }
 
-/**
- * Loads the contracts if no loaded contract has this page, since the contract may have been rejected only now. `isDone`
- * is also true if the page is still unknown afterwards.
- */
+/** If the page is unknown, loads the contracts, since one may just have been rejected. The page may stay unknown. */
 function useContracts(params: Params) {
   const areLoaded = useAppSelector(({ePayment}) => ePayment.value.gpContractLists !== undefined);
   const isPageKnown = useAppSelector(state => areLoaded && findKnownUrl(state, params) !== undefined);
@@ -81,7 +77,7 @@ const ResubmitContract: Screen<Params | undefined> = ({route: {params = {}}}) =>
   const hasUrl = typeof params.url === 'string' && params.url !== '';
   useLeaveUnless(hasUrl);
   const {load, hasFailed, isDone} = useContracts(params);
-  // Later loads don't close the page while the user fills it in.
+  // Later loads don't close the page.
   const [isOpen, setIsOpen] = useState(false);
   if (isDone && !isOpen) setIsOpen(true);
   return isOpen && hasUrl ? <ContractPage params={params} /> : <WaitingPage hasFailed={hasFailed} retry={load} />;
