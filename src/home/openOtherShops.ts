@@ -8,6 +8,7 @@ import {getStore} from '@/store/current';
  */
 export function openOtherShops() {
   const state = getStore().getState();
+  const hasKitchensAndOthers = businessSelectors.isSelectedMode(state);
   if (businessSelectors.isChain(state)) navigate('chainRestaurant');
-  else if (businessSelectors.isSelectedMode(state)) navigate('selectedMode');
+  else if (hasKitchensAndOthers) navigate('selectedMode');
 }

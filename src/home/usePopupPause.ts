@@ -8,7 +8,7 @@ import {actionsPopup} from '@/store/operations/popup';
  * Delay between the return to the home and the next queued popup. The page that staff have left is still closing at
  * first.
  */
-const RELEASE_DELAY_MS = 500;
+const RESUME_DELAY_MS = 500;
 
 /**
  * Returns a function that pauses the queued popups. Call it before the home opens another page by itself. The popups go
@@ -17,24 +17,24 @@ const RELEASE_DELAY_MS = 500;
  */
 export function usePopupPause(holder: string) {
   const dispatch = useAppDispatch();
-  const releaseDelay = useRef(RELEASE_DELAY_MS);
-  const releaseTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const resumeDelay = useRef(RESUME_DELAY_MS);
+  const resumeTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
-  const release = useCallback(() => void dispatch(actionsPopup.setDisable(false, holder)), [dispatch, holder]);
+  const resume = useCallback(() => void dispatch(actionsPopup.setDisable(false, holder)), [dispatch, holder]);
 
   useFocusEffect(
     useCallback(() => {
-      releaseTimer.current = setTimeout(release, releaseDelay.current);
-      return () => clearTimeout(releaseTimer.current);
-    }, [release]),
+      resumeTimer.current = setTimeout(resume, resumeDelay.current);
+      return () => clearTimeout(resumeTimer.current);
+    }, [resume]),
   );
-  useEffect(() => release, [release]);
+  useEffect(() => resume, [resume]);
 
   return useCallback(
-    (delay = RELEASE_DELAY_MS) => {
-      releaseDelay.current = delay;
+    (delay = RESUME_DELAY_MS) => {
+      resumeDelay.current = delay;
       // If the home has just got the focus, its timer would end the pause before the other page is in front.
-      clearTimeout(releaseTimer.current);
+      clearTimeout(resumeTimer.current);
       dispatch(actionsPopup.setDisable(true, holder));
     },
     [dispatch, holder],

@@ -44,17 +44,18 @@ export function useRefetchOnFocus(load: Load, subjects: DependencyList = []) {
     throw failure;
   };
   const loadIfOld = () => {
+    // After the device's clock was set back, the difference is negative.
     const isOld = Math.abs(Date.now() - loadedAt.current) >= OLD_AFTER_MS;
     if (isScreenVisible && isOld) fireAndForget(reload());
   };
 
   const onVisibilityChange = useEffectEvent(loadIfOld);
-  const onSubjectChange = useEffectEvent(() => {
+  const onFocusDayOrSubjectChange = useEffectEvent(() => {
     loadedAt.current = LOAD_NOW;
     loadIfOld();
   });
   // oxlint-disable-next-line react-hooks/exhaustive-deps -- the caller passes them
-  useEffect(() => onSubjectChange(), [isFocused, today, ...subjects]);
+  useEffect(() => onFocusDayOrSubjectChange(), [isFocused, today, ...subjects]);
   useEffect(() => onVisibilityChange(), [isScreenVisible]);
   useRetryOnReconnect(() => loadedAt.current === LOAD_NOW && loadIfOld());
 

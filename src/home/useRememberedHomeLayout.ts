@@ -33,23 +33,26 @@ export function useRememberedHomeLayout<Key extends keyof Layouts>(key: Key, cur
   const isFocused = useIsFocused();
   const stored = useAppSelector(({storage}) => (storage[key] as Record<string, Layouts[Key] | undefined>)[homeId]);
   const [visit, setVisit] = useState({homeId, isFocused, lastLayout: stored});
-  if (visit.homeId !== homeId) {
+  const isOtherHome = visit.homeId !== homeId;
+  const hasFocusChanged = visit.isFocused !== isFocused;
+  if (isOtherHome) {
     setVisit({homeId, isFocused, lastLayout: stored});
-  } else if (visit.isFocused !== isFocused) {
+  } else if (hasFocusChanged) {
     // Only take the stored layout when staff come back. A change while they look at the home would move the buttons.
-    setVisit({homeId, isFocused, lastLayout: (isFocused && stored) || visit.lastLayout});
+    const hasNewLayout = isFocused && stored;
+    setVisit({homeId, isFocused, lastLayout: hasNewLayout ? stored : visit.lastLayout});
   }
 
   const isDrawn = Object.keys(current).length > 0;
-  const isFirstVisit = !visit.lastLayout && isFocused && isDrawn;
+  const needsFirstLayout = !visit.lastLayout && isFocused && isDrawn;
   const keepFirstLayout = useEffectEvent(() =>
     setVisit(({lastLayout, ...rest}) => ({...rest, lastLayout: lastLayout ?? current})),
   );
   useEffect(() => {
-    if (!isFirstVisit) return undefined;
+    if (!needsFirstLayout) return undefined;
     const timer = setTimeout(keepFirstLayout, STEADY_AFTER_MS);
     return () => clearTimeout(timer);
-  }, [isFirstVisit, homeId]);
+  }, [needsFirstLayout, homeId]);
 
   const store = useEffectEvent((visitedHomeId: string) => {
     // If the home shows another shop by now, `current` is the layout of that shop.

@@ -10,12 +10,12 @@ import {getCurrentRoute} from '@/base/navigate';
 export function useReturnedFrom() {
   const openedRoute = useRef('');
   useFocusEffect(
-    useCallback(
-      () => () => {
+    useCallback(() => {
+      const onBlur = () => {
         openedRoute.current = getCurrentRoute();
-      },
-      [],
-    ),
+      };
+      return onBlur;
+    }, []),
   );
   return useCallback(() => {
     const route = openedRoute.current;

@@ -2,9 +2,6 @@ import type {BackKey} from './types';
 
 const listeners: (() => boolean)[] = [];
 
-/** How often the app has called `exitApp`. */
-export const left = {times: 0};
-
 /** Presses the back key. Returns true if the app has handled the press. */
 export function press(): boolean {
   return listeners.toReversed().some(listener => listener());
@@ -15,5 +12,5 @@ export const backKey: BackKey = {
     listeners.push(listener);
     return () => void listeners.splice(listeners.indexOf(listener), 1);
   },
-  exitApp: () => void left.times++,
+  exitApp: () => {},
 };

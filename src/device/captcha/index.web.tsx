@@ -25,7 +25,7 @@ declare global {
 
 let loading: Promise<Service> | undefined;
 
-function load(): Promise<Service> {
+function loadService(): Promise<Service> {
   return new Promise<Service>((resolve, reject) => {
     const timeOut = () => reject(new Error('The captcha service did not answer'));
     setTimeout(timeOut, MAX_LOAD_MS);
@@ -51,7 +51,7 @@ export const Captcha: CaptchaWidget = ({ref, siteKey, onVerify, onError}) => {
 
   useImperativeHandle(ref, () => ({
     open: () => {
-      loading ??= load();
+      loading ??= loadService();
       loading
         .then(service => {
           if (!container.current) return;

@@ -1,10 +1,10 @@
-import type {Choice, Choose} from './types';
+import type {Choose, ListDialog} from './types';
 
 /** The lists that were shown. `user.takes`: the index that the user will choose. */
-export const offered: Choice[] = [];
+export const offered: ListDialog[] = [];
 export const user: {takes: number | undefined} = {takes: 0};
 
-export const choose: Choose = async choice => {
-  offered.push(choice);
+export const choose: Choose = async dialog => {
+  offered.push(dialog);
   return user.takes;
 };

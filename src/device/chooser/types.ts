@@ -1,4 +1,4 @@
-export type Choice = {title: string; options: readonly string[]; cancel: string};
+export type ListDialog = {title: string; options: readonly string[]; cancel: string};
 
 /** Shows the system's list of options. Returns the chosen index; undefined if the user closed the list. */
-export type Choose = (choice: Choice) => Promise<number | undefined>;
+export type Choose = (dialog: ListDialog) => Promise<number | undefined>;

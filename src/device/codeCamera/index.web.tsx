@@ -16,27 +16,27 @@ export const CodeCamera: CodeCameraView = ({onRead, onMissing, ...viewProps}) =>
   useEffect(() => {
     const element = video.current;
     if (!element) return undefined;
-    let isUnmounted = false;
+    let isClosed = false;
     let stream: MediaStream | undefined;
     const closeCamera = () => {
-      isUnmounted = true;
+      isClosed = true;
       for (const track of stream?.getTracks() ?? []) track.stop();
     };
 
     const readCodes = async () => {
       stream = await navigator.mediaDevices.getUserMedia({video: {facingMode: 'environment'}});
       // The screen may have closed while the browser asked for the permission.
-      if (isUnmounted) closeCamera();
+      if (isClosed) closeCamera();
       element.srcObject = stream;
       await element.play();
       const detector = new BarcodeDetector({formats: ['qr_code']});
       while (stream.active) {
-        for (const {rawValue} of await detector.detect(element)) if (!isUnmounted) reportCode(rawValue);
+        for (const {rawValue} of await detector.detect(element)) if (!isClosed) reportCode(rawValue);
         await new Promise(resolve => setTimeout(resolve, 200));
       }
     };
     readCodes().catch(() => {
-      if (!isUnmounted) reportMissing();
+      if (!isClosed) reportMissing();
       closeCamera();
     });
     return closeCamera;

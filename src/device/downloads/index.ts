@@ -12,6 +12,8 @@ const MAX_FAILURES = 5;
 /** Writes the file under the first free name: name.pdf, name(1).pdf, name(2).pdf … */
 function writeInto(folder: Directory, {name, data}: SavedFile): File {
   const [base, ...extensions] = (name.split(/[/\\]/).at(-1) || 'file').split('.');
+  // A name is also taken by an invisible file of another app: `exists` is false, but the write fails. So go on with the
+  // next name after a failure, up to `MAX_FAILURES` times.
   let failures = 0;
   for (let number = 0; ; number++) {
     const file = new File(folder, [number ? `${base}(${number})` : base, ...extensions].join('.'));
@@ -22,7 +24,6 @@ function writeInto(folder: Directory, {name, data}: SavedFile): File {
       return file;
     } catch (failure) {
       if (file.exists) file.delete();
-      // A file of another app can have this name. It is invisible (`exists` is false), but the write fails.
       if (++failures === MAX_FAILURES) throw failure;
     }
   }
@@ -33,8 +34,9 @@ const saveOnAndroid: SaveFile = async file => {
   if (Number(Platform.Version) < 33 && (await permissions.request(['photos']))[0] !== 'granted') {
     throw new NotAllowed('photos');
   }
-  const storage = files.external.split('Android/')[0];
-  writeInto(new Directory(`${storage}Download/`), file);
+  // The app's own folder in the storage is "…/Android/data/…".
+  const storageRoot = files.external.split('Android/')[0];
+  writeInto(new Directory(`${storageRoot}Download/`), file);
   return true;
 };
 

@@ -28,37 +28,37 @@ export type GrowthMissionBannerState = (typeof GrowthMissionBannerState)[keyof t
 export function getGrowthMissionChecklistBanner(
   checklist: BusinessChecklist | undefined,
   missions: BusinessChecklist | undefined,
-  path: GrowthMissionPath,
+  flow: GrowthMissionPath,
 ): GrowthMissionBannerState | undefined {
-  if (!checklist) return undefined;
-  if (path !== GrowthMissionPath.GROWTH_MISSION) return GrowthMissionBannerState.Fundamental;
-  if (!missions) return undefined;
-  if (!checklist.checked) return GrowthMissionBannerState.Fundamental;
-  const details = missions.details ?? [];
+  const getsMissions = flow === GrowthMissionPath.GROWTH_MISSION;
+  const isLoading = !checklist || (getsMissions && !missions);
+  if (isLoading) return undefined;
+  if (!getsMissions || !checklist.checked) return GrowthMissionBannerState.Fundamental;
+  const details = missions?.details ?? [];
   if (details.every(({claimed}) => claimed)) return GrowthMissionBannerState.RewardClaimed;
   const hasReward = details.some(({checked, claimed}) => checked && !claimed);
   return hasReward ? GrowthMissionBannerState.UnclaimReward : GrowthMissionBannerState.CompleteFundamental;
 }
 
 /** True if the user may work on the checklist. For strategic partners and top chains, the platform does this work. */
-const hasChecklist = (state: RootState) =>
+const mayUseChecklist = (state: RootState) =>
   hasPermissionInNamespace(state, 'BIZINFO_MANAGE') && !isSpTcTier(state.restaurant.value);
 
 /** Returns the notice about the onboarding checklist. Once all steps are done, staff can hide it for good. */
 export function useOnboardingChecklist(): ChecklistNotice | undefined {
   const dispatch = useAppDispatch();
   const shopId = useRestaurantId();
-  const {value: path} = useGrowthMissionFlow();
+  const {value: flow} = useGrowthMissionFlow();
   const checklist = useAppSelector(state => state.onboardingChecklist.value);
   const missions = useAppSelector(state => state.growthMissionChecklist.value);
   const isDone = checklist?.currentChecked === checklist?.totalChecklist;
-  const isShown = useAppSelector(state => hasChecklist(state) && !(isDone && selectIsChecklistDismissed(state)));
+  const isShown = useAppSelector(state => mayUseChecklist(state) && !(isDone && selectIsChecklistDismissed(state)));
   const isFundamental =
-    getGrowthMissionChecklistBanner(checklist, missions, path) === GrowthMissionBannerState.Fundamental;
-  const isNeeded = useAppSelector(hasChecklist);
+    getGrowthMissionChecklistBanner(checklist, missions, flow) === GrowthMissionBannerState.Fundamental;
+  const mayUse = useAppSelector(mayUseChecklist);
   useRefetchOnFocus(
-    async () => isNeeded && dispatch(actionsOnboardingChecklist.getOnboardingChecklist()),
-    [shopId, isNeeded],
+    async () => mayUse && dispatch(actionsOnboardingChecklist.getOnboardingChecklist()),
+    [shopId, mayUse],
   );
   return isShown && checklist?.details && isFundamental ? {key: NoticeKey.Checklist} : undefined;
 }
@@ -67,5 +67,5 @@ export function useOnboardingChecklist(): ChecklistNotice | undefined {
 export const useIsChecklistComing = () =>
   useAppSelector(state => {
     const {value, isFetching} = state.onboardingChecklist;
-    return !value && isFetching && hasChecklist(state) && !selectIsChecklistDismissed(state);
+    return !value && isFetching && mayUseChecklist(state) && !selectIsChecklistDismissed(state);
   });

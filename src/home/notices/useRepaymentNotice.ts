@@ -38,14 +38,16 @@ function useDebtLoads(isNeeded: boolean) {
 
 /** Returns a notice for each lender to which the shop owes an overdue repayment. */
 export function useRepaymentNotice(): Notice[] {
-  const {isOn: hasLoanHistory, currentData} = useLoanHistoryOverdue();
-  useDebtLoads(!hasLoanHistory);
-  const {value: balance, overdueOffers} = useAppSelector(({coLending}) => coLending.coLendingRepayment);
+  const {isOn: usesLoanHistory, currentData: loanHistory} = useLoanHistoryOverdue();
+  useDebtLoads(!usesLoanHistory);
+  const {value: bankBalance, overdueOffers: platformDebts} = useAppSelector(
+    ({coLending}) => coLending.coLendingRepayment,
+  );
 
   const isOverdue = (partner: LoanPartnerType) =>
-    currentData?.loanHistoryOverdue?.some(({partnerType}) => partnerType === partner);
-  const owesBank = hasLoanHistory ? isOverdue(LoanPartnerType.CorviBK) : balance?.hasOutstandingBalance;
-  const owesPlatform = hasLoanHistory ? isOverdue(LoanPartnerType.QT) : overdueOffers?.overdueOffers?.length;
+    loanHistory?.loanHistoryOverdue?.some(({partnerType}) => partnerType === partner);
+  const owesBank = usesLoanHistory ? isOverdue(LoanPartnerType.CorviBK) : bankBalance?.hasOutstandingBalance;
+  const owesPlatform = usesLoanHistory ? isOverdue(LoanPartnerType.QT) : platformDebts?.overdueOffers?.length;
 
   const notices: Notice[] = [];
   if (owesBank) {
@@ -66,7 +68,7 @@ export function useRepaymentNotice(): Notice[] {
       icon: 'AlertMoney',
       bgColor: Red[10],
       onPress: () => {
-        if (hasLoanHistory) navigate('finance', {path: '/loan-history'});
+        if (usesLoanHistory) navigate('finance', {path: '/loan-history'});
         else navigate('colendingQTRepayment');
       },
     });

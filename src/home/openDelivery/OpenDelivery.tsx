@@ -18,7 +18,7 @@ import {Frame, Gray, Radius, Space} from '@/ui/tokens';
 
 import {useIsWaitingSubmitGp} from '../contract/useIsWaitingSubmitGp';
 import {NoDeliveryIcon, OpenDeliveryIcon, OpenDeliverySoonIcon, SignUpGpIcon} from './pictures';
-import {openDelivery, openDeliverySoon, signUpGp} from './steps';
+import {openContractSignUp, openEarlyOnboarding, openOnboarding} from './steps';
 import {chooseVariant, type Variant} from './variant';
 
 type Texts = {title: TextPath; description: TextPath; button?: TextPath};
@@ -34,7 +34,7 @@ const cards: Record<Exclude<Variant, 'OpenDeliveryOutOfRegion'>, Card> = {
       description: 'onboarding.revamp.onboarding.description',
       button: 'onboarding.revamp.onboarding.button',
     },
-    step: openDelivery,
+    step: openOnboarding,
   },
   OpenSoonServiceRegion: {
     Picture: OpenDeliverySoonIcon,
@@ -48,7 +48,7 @@ const cards: Record<Exclude<Variant, 'OpenDeliveryOutOfRegion'>, Card> = {
       description: 'onboarding.revamp.openSoonServiceRegion.description',
       button: 'onboarding.revamp.openSoonServiceRegion.button',
     },
-    step: openDeliverySoon,
+    step: openEarlyOnboarding,
   },
   OutOfServiceRegion: {
     Picture: NoDeliveryIcon,
@@ -73,7 +73,7 @@ const cards: Record<Exclude<Variant, 'OpenDeliveryOutOfRegion'>, Card> = {
       description: 'onboarding.revamp.signUpGp.description',
       button: 'onboarding.revamp.signUpGp.button',
     },
-    step: signUpGp,
+    step: openContractSignUp,
   },
 };
 
@@ -126,10 +126,10 @@ const OutOfRegionNotice = () => (
 /** For a shop that doesn't deliver yet: shows the reason, or a button for the next step. */
 export function OpenDelivery() {
   const business = useRestaurant();
-  const isWaiting = useIsWaitingSubmitGp();
+  const isContractPending = useIsWaitingSubmitGp();
   const isRevamped = useRevampHomePageEnabled();
   const isContractKnown = useAppSelector(({ePayment}) => ePayment.value.gpContract !== undefined);
-  const variant = business && chooseVariant(business, isWaiting);
+  const variant = business && chooseVariant(business, isContractPending);
   // Don't invite a shop to apply for a contract until it is known whether it has applied.
   const isReady = variant !== 'SignUpGp' || isContractKnown;
   const [load, hasFailed] = useEnsureLoaded(isReady, ({businessInformation: {publicId}}) =>

@@ -3,14 +3,14 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {openGpSelfSignUp} from '@/shared/shop/openGpSelfSignUp';
 import {requirePermission} from '@/shared/shop/requirePermission';
 
-export const openDelivery = requirePermission('BIZINFO_MANAGE_DELIVERY_STATUS', () => {
+export const openOnboarding = requirePermission('BIZINFO_MANAGE_DELIVERY_STATUS', () => {
   customTrackEvent({ec: 'openDelivery', ea: EVENT_ACTION.click, el: 'onboarding'});
   navigate('onboarding');
 });
 
-export const openDeliverySoon = requirePermission('BIZINFO_MANAGE_DELIVERY_STATUS', () => navigate('onboarding'));
+export const openEarlyOnboarding = requirePermission('BIZINFO_MANAGE_DELIVERY_STATUS', () => navigate('onboarding'));
 
-export const signUpGp = requirePermission('CONTRACT_CONTRACT', () => {
+export const openContractSignUp = requirePermission('CONTRACT_CONTRACT', () => {
   customTrackEvent({ec: 'homePageSignUpGP', ea: EVENT_ACTION.click, el: 'gpSelfSignUp'});
   openGpSelfSignUp('home');
 });

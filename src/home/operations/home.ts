@@ -75,6 +75,7 @@ const countOrders = forManagedShop('id', businessId => async (dispatch, getState
 
 const approveMenu: Load = actionsMenu.approveMenu();
 const loadAdsCredit: Load = actionsAdsCredit.update();
+const startAdsService: Load = actionsGoogleMobileAds.init();
 
 /** Data that the home and the pages behind it need, and that no section loads with `useRefetchOnFocus`. */
 const backgroundLoads: Load[] = [
@@ -101,7 +102,8 @@ const visitLoads: Load[] = [
   actionsCSatSurvey.getCSatSurvey(),
   forManagedShop('publicId', restaurantId => async (dispatch, getState) => {
     const userId = selectUserId(getState());
-    if (userId) await dispatch(actionsCRM.getCRMSetting({userId, restaurantId}, true));
+    const refresh = true;
+    if (userId) await dispatch(actionsCRM.getCRMSetting({userId, restaurantId}, refresh));
   }),
 ];
 
@@ -127,11 +129,12 @@ const startLoads =
 
 export const actionsHome = {
   /** Reloads the managed shop, if its home is in front. Returns true if staff have to confirm that it opens today. */
-  refreshBusiness: (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+  reloadShop: (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
     const businessId = selectManagedId(getState());
     if (!businessId) return false;
-    if (!homeRoutes.includes(getCurrentRoute())) {
-      dispatch(startLoads(actionsGoogleMobileAds.init()));
+    const isHomeInFront = homeRoutes.includes(getCurrentRoute());
+    if (!isHomeInFront) {
+      dispatch(startLoads(startAdsService));
       return false;
     }
 
@@ -141,10 +144,11 @@ export const actionsHome = {
       isFeatureFlagEnabled('dpq.omx-app.validate-delivery-disallowed-manualopen.allowed-version');
     if (isKeptClosed) return false;
 
-    dispatch(startLoads(approveMenu, actionsGoogleMobileAds.init()));
+    dispatch(startLoads(approveMenu, startAdsService));
     if (failure) throw failure;
-    // Stop if staff have opened another shop meanwhile: the home refreshes that shop separately.
-    if (!business || business.id !== getState().restaurant.value?.id) return false;
+    // If staff have opened another shop meanwhile, the home reloads that shop separately.
+    const isStillManaged = business?.id === getState().restaurant.value?.id;
+    if (!business || !isStillManaged) return false;
     dispatch(startLoads(loadAdsCredit));
     return needsOpeningConfirmation(getState(), business);
   },
@@ -179,7 +183,7 @@ export const actionsHome = {
   approveMenu: (): AppThunk => startLoads(approveMenu),
 
   /** Retries the loads whose last try has failed. */
-  loadFailed: (): AppThunk => startLoads(...failedLoads),
+  retryFailedLoads: (): AppThunk => startLoads(...failedLoads),
 
   /** Starts only the loads that open no popup or page. Call this when staff return to the home during a visit. */
   refreshInBackground: (): AppThunk => startLoads(...backgroundLoads),

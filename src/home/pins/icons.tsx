@@ -4,7 +4,7 @@ import {Gray, Orange, Yellow} from '@/ui/tokens';
 
 import {Picture} from '../icons';
 
-const white = {stroke: Gray.white, strokeWidth: 2.4, strokeLinecap: 'round'} as const;
+const whiteLine = {stroke: Gray.white, strokeWidth: 2.4, strokeLinecap: 'round'} as const;
 
 /** A price tag with a percent sign. */
 export const PromotionIcon = (props: SvgProps) => (
@@ -14,7 +14,7 @@ export const PromotionIcon = (props: SvgProps) => (
       fill={Orange[600]}
     />
     <Circle cx={16} cy={16} r={2.8} fill={Gray.white} />
-    <Path d="M21 29l8-6M22.6 22.6v.1M27.4 29.4v.1" {...white} />
+    <Path d="M21 29l8-6M22.6 22.6v.1M27.4 29.4v.1" {...whiteLine} />
   </Picture>
 );
 
@@ -25,7 +25,7 @@ export const FinanceIcon = (props: SvgProps) => (
     <Rect x={8} y={16} width={28} height={18} rx={3} fill={Gray[400]} />
     <Circle cx={22} cy={25} r={4} fill={Gray.white} />
     <Circle cx={33.5} cy={33} r={7} fill={Yellow[500]} />
-    <Path d="M33.5 30v6" {...white} />
+    <Path d="M33.5 30v6" {...whiteLine} />
   </Picture>
 );
 
@@ -43,7 +43,7 @@ export const MetricsIcon = (props: SvgProps) => (
 export const ReportIcon = (props: SvgProps) => (
   <Picture {...props}>
     <Rect x={11} y={8} width={26} height={32} rx={4} fill={Gray[400]} />
-    <Path d="M17 15h14M17 20h8" {...white} />
+    <Path d="M17 15h14M17 20h8" {...whiteLine} />
     <Rect x={17} y={29} width={4} height={6} rx={1} fill={Gray.white} />
     <Rect x={22.5} y={26} width={4} height={9} rx={1} fill={Gray.white} />
     <Rect x={28} y={23} width={4} height={12} rx={1} fill={Yellow[300]} />
@@ -91,7 +91,7 @@ export const MarketplaceIcon = (props: SvgProps) => (
   <Picture {...props}>
     <Path d="M17 20v-5a7 7 0 0 1 14 0v5" stroke={Gray[400]} strokeWidth={3} strokeLinecap="round" />
     <Path d="M12.2 17h23.6l2.4 20a3 3 0 0 1-3 3.3H12.8a3 3 0 0 1-3-3.3z" fill={Orange[600]} />
-    <Path d="M18 25a6 6 0 0 0 12 0" {...white} />
+    <Path d="M18 25a6 6 0 0 0 12 0" {...whiteLine} />
   </Picture>
 );
 
@@ -124,7 +124,7 @@ export const DealIcon = (props: SvgProps) => (
       d="M11 13h26a3 3 0 0 1 3 3v4.4a3.8 3.8 0 0 0 0 7.2V32a3 3 0 0 1-3 3H11a3 3 0 0 1-3-3v-4.4a3.8 3.8 0 0 0 0-7.2V16a3 3 0 0 1 3-3z"
       fill={Yellow[500]}
     />
-    <Path d="M20 17.5v.1M20 24v.1M20 30.5v.1M26 21h8M26 27h5" {...white} />
+    <Path d="M20 17.5v.1M20 24v.1M20 30.5v.1M26 21h8M26 27h5" {...whiteLine} />
   </Picture>
 );
 
@@ -132,7 +132,7 @@ export const DealIcon = (props: SvgProps) => (
 export const RewardCardIcon = (props: SvgProps) => (
   <Picture {...props}>
     <Rect x={7} y={12} width={34} height={24} rx={4} fill={Gray[400]} />
-    <Path d="M12 30h9" {...white} />
+    <Path d="M12 30h9" {...whiteLine} />
     <Path d="M29 16.4l2.3 4.7 5.1.7-3.7 3.6.9 5.1-4.6-2.4-4.6 2.4.9-5.1-3.7-3.6 5.1-.7z" fill={Yellow[400]} />
   </Picture>
 );

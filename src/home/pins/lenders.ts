@@ -38,17 +38,14 @@ export function getOnboardingBanner(
   return first.partnerType === CorviBk ? CORVIBK_BANNER : GENERIC_BANNER;
 }
 
-/**
- * Returns which lenders offer the managed shop a loan. `corviBk`: true if the bank offers one. `qt`: true if the
- * platform's own lender offers one.
- */
+/** `banner` leaves out offers that the platform hides on the home. `hasBankOffer` and `hasPlatformOffer` count them. */
 function selectOffers(state: RootState) {
   const candidates = state.coLending.loanBorrowerCandidate.valueV2?.loanBorrowerCandidates ?? [];
   const bankState = selectBankLoanStatus(state);
   return {
     banner: getOnboardingBanner(candidates, selectHasConsent(dataSharingKey)(state)),
-    corviBk: bankState !== undefined,
-    qt: selectPlatformOffer(state)?.status === New,
+    hasBankOffer: bankState !== undefined,
+    hasPlatformOffer: selectPlatformOffer(state)?.status === New,
     canApplyAtBank: bankState === BannerState.PROCESSED,
   };
 }
@@ -60,16 +57,18 @@ type LoanPage = 'colendingPartnerSelection' | 'colendingQTOnboarding' | 'colendi
 
 /** Returns the page that the home's loan pin opens: the choice of a lender, or the page of one lender. */
 export function selectLoanPage(state: RootState): LoanPage | undefined {
-  const {banner, qt, corviBk} = selectOffers(state);
-  if (banner !== CORVIBK_BANNER && qt && corviBk) return 'colendingPartnerSelection';
-  if (banner === GENERIC_BANNER || (banner === BOTH_BANNER && qt)) return 'colendingQTOnboarding';
-  if (banner === CORVIBK_BANNER || (banner === BOTH_BANNER && corviBk)) return 'colendingDescription';
-  return undefined;
+  const {banner, hasBankOffer, hasPlatformOffer} = selectOffers(state);
+  if (banner === CORVIBK_BANNER) return 'colendingDescription';
+  if (hasBankOffer && hasPlatformOffer) return 'colendingPartnerSelection';
+  if (banner === GENERIC_BANNER) return 'colendingQTOnboarding';
+  if (banner !== BOTH_BANNER) return undefined;
+  if (hasPlatformOffer) return 'colendingQTOnboarding';
+  return hasBankOffer ? 'colendingDescription' : undefined;
 }
 
 export function selectIsLoanOffered(state: RootState): boolean {
-  const {banner, qt, corviBk} = selectOffers(state);
-  if (banner === BOTH_BANNER) return qt || corviBk;
-  if (banner === GENERIC_BANNER) return qt;
-  return banner === CORVIBK_BANNER && corviBk;
+  const {banner, hasBankOffer, hasPlatformOffer} = selectOffers(state);
+  if (banner === BOTH_BANNER) return hasBankOffer || hasPlatformOffer;
+  if (banner === GENERIC_BANNER) return hasPlatformOffer;
+  return banner === CORVIBK_BANNER && hasBankOffer;
 }

@@ -24,12 +24,12 @@ type HintProps = Props & {
   isDue?: boolean;
   onShow?: () => void;
   /** Hides the hint, but keeps its space, so that no pin moves. */
-  isOver?: boolean;
+  isInvisible?: boolean;
   description: string;
 };
 
 /** A hint that points down to a pin. It has a row of its own above the pins. */
-function PinHint({column, name, isDue, onShow, isOver, description}: HintProps) {
+function PinHint({column, name, isDue, onShow, isInvisible, description}: HintProps) {
   const isShown = useHint(name, {isDue, onShow});
   if (!isShown) return null;
   // The tooltip grows towards the middle of the screen, since it is wider than a pin.
@@ -38,11 +38,11 @@ function PinHint({column, name, isDue, onShow, isOver, description}: HintProps) 
   const pinCentre: DimensionValue = `${((columnFromEdge + 0.5) / columns) * 100}%`;
   return (
     <View
-      aria-hidden={isOver}
+      aria-hidden={isInvisible}
       style={[
         styles.row,
         isOnLeft ? {paddingLeft: pinCentre} : {paddingRight: pinCentre, alignItems: 'flex-end'},
-        isOver && styles.over,
+        isInvisible && styles.invisible,
       ]}
     >
       <ToolTip
@@ -85,7 +85,7 @@ export function FirstTimeTooltip({column}: Props) {
       column={column}
       name="pressReportIcon"
       onShow={onShow}
-      isOver={secondsLeft === 0}
+      isInvisible={secondsLeft === 0}
       description={t('report.firstTimeToolTip')}
     />
   );
@@ -93,6 +93,6 @@ export function FirstTimeTooltip({column}: Props) {
 
 const styles = StyleSheet.create({
   row: {width: '100%', alignItems: 'flex-start'},
-  over: {opacity: 0},
+  invisible: {opacity: 0},
   hint: {position: 'relative', alignSelf: 'auto', maxWidth: 200},
 });

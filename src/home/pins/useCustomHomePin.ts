@@ -20,8 +20,10 @@ function open({link, externalLink, requestAppPermission = [], pressTrackingData}
   if (!link) return;
   if (pressTrackingData) customTrackEvent({ec: pressTrackingData.category, ea: EVENT_ACTION.click});
   if (externalLink) void openOutside(getPrefillUrl(link));
-  else if (link.startsWith('dpq')) openAppLink(link, true);
-  else {
+  else if (link.startsWith('dpq')) {
+    const mustStore = true;
+    openAppLink(link, mustStore);
+  } else {
     const requestPermissions = requestAppPermission.filter(isKnown).map(name => AppPermission[name]);
     navigate('omxWebview', {url: getPrefillUrl(link), requestPermissions});
   }

@@ -56,11 +56,6 @@ function Pin({pin}: {pin: HomePinRecord}) {
   const dispatch = useAppDispatch();
   const {id, icon, testID, text, onPress, warning, badge} = pin;
   const remoteBadge = useRemoteBadge(id);
-  const usualBadge = remoteBadge ? (
-    <RemoteBadge badge={remoteBadge} color={Green[500]} testID={`homepin_newBadge_${id}`} />
-  ) : (
-    badge
-  );
   const maxFontSizeMultiplier = useMaxFontSizeMultiplier();
 
   const open = () => {
@@ -82,7 +77,14 @@ function Pin({pin}: {pin: HomePinRecord}) {
       >
         {text}
       </AppText>
-      <View style={styles.corner}>{warning || usualBadge}</View>
+      <View style={styles.corner}>
+        {warning ||
+          (remoteBadge ? (
+            <RemoteBadge badge={remoteBadge} color={Green[500]} testID={`homepin_newBadge_${id}`} />
+          ) : (
+            badge
+          ))}
+      </View>
     </TouchableOpacity>
   );
 }

@@ -17,18 +17,18 @@ import {useRestaurant, useRestaurantId} from '@/store/useRestaurant';
 import {trackOnReport} from '../homeTracker';
 import {useRememberedHomeLayout} from '../useRememberedHomeLayout';
 import {
-  CorvipayMerchant,
   DealIcon,
+  RoamlyDeal as DineInDealIcon,
   FinanceIcon,
-  Loan,
+  Loan as LoanIcon,
   MarketplaceIcon,
   MetricsIcon,
   NoticeMark,
   PosIcon,
   PromotionIcon,
+  CorvipayMerchant as QrBoxIcon,
   ReportIcon,
   RewardCardIcon,
-  RoamlyDeal,
   SupportIcon,
 } from './icons';
 import {selectIsLoanOffered} from './lenders';
@@ -187,7 +187,7 @@ export function useHomePins() {
     {
       id: 'qrBox',
       key: Pin.QrBox,
-      icon: <CorvipayMerchant />,
+      icon: <QrBoxIcon />,
       testID: 'qrBox',
       text: t('corvipayMerchant.qrBox.title'),
       isVisible: hasQrBox,
@@ -196,7 +196,7 @@ export function useHomePins() {
     {
       id: 'qxDeal',
       key: Pin.RoamlyDeal,
-      icon: <RoamlyDeal />,
+      icon: <DineInDealIcon />,
       testID: 'qxDeal',
       text: t('roamlyDeal.title'),
       isVisible: hasDineInDeals && !isMart,
@@ -216,7 +216,7 @@ export function useHomePins() {
     {
       id: 'loan',
       key: Pin.Loan,
-      icon: <Loan />,
+      icon: <LoanIcon />,
       testID: 'loan',
       text: t('coLending.pin.title'),
       isVisible: hasPermission('LOAN_OFFER') && isLoanOffered,

@@ -60,7 +60,7 @@ export default function ChainRestaurant() {
   const businesses = useAppSelector(businessSelectors.businessList);
   const namespaces = useAppSelector(namespaceListCheckPermission) ?? noNamespaces;
   const isLoading = useIsLoadingBusinesses();
-  const hasFreshTexts = useFeatureFlagEnabled('dpq.omx-app.improve-load-translation.allowed-version');
+  const loadsNewTexts = useFeatureFlagEnabled('dpq.omx-app.improve-load-translation.allowed-version');
   const [isChoosingNamespace, toggleNamespaces] = useToggle();
   const [open, opening] = useShopChoice((business: Business, isOutdated) => dispatch(openBranch(business, isOutdated)));
 
@@ -69,8 +69,8 @@ export default function ChainRestaurant() {
     fireAndForget(dispatch(actionsOrder.updateCount()));
   }, [dispatch]);
   useEffect(() => {
-    if (hasFreshTexts) fireAndForget(loadTranslations());
-  }, [hasFreshTexts]);
+    if (loadsNewTexts) fireAndForget(loadTranslations());
+  }, [loadsNewTexts]);
 
   const refresh = () => Promise.all([dispatch(reloadBusinessesAndSettings()), dispatch(actionsOrder.updateCount())]);
 

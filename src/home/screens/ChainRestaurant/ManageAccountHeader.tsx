@@ -38,7 +38,7 @@ export function ManageAccountHeader({namespaces, onSelectNamespace}: Props) {
     state => state.businessType === BUSINESS_TYPE.FOOD && hasPermissionEveryNamespaces(state, 'ONLINEORDER_VIEW'),
   );
   const hasStaff = isVersionAllowed(String(useRemoteConfigValue('employeeAllowVersion')));
-  const {onSignup} = useSignup(() =>
+  const {onSignup: addBranch} = useSignup(() =>
     customTrackEvent({ec: 'addBranchButton', ea: EVENT_ACTION.click, el: 'manageBranch'}),
   );
   const [namespace, ...others] = namespaces;
@@ -67,7 +67,7 @@ export function ManageAccountHeader({namespaces, onSelectNamespace}: Props) {
         )}
         <AccountButton
           icon={<Icon name="AddSquare" width={48} height={48} color={Orange[600]} />}
-          onPress={() => void onSignup()}
+          onPress={() => void addBranch()}
           testID="chainRestaurant_addBranch"
           text={t('branch.addBranch')}
         />

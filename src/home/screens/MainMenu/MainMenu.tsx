@@ -13,7 +13,7 @@ import {isUnanswered, mapErrorToAlert, THandleErrorResponse} from '@/services/gr
 import {businessSelectors} from '@/store/businessSelectors';
 import {selectFirstRoutes} from '@/store/firstRoutes';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import type {AppThunk} from '@/store/types';
+import type {AppThunk, RootState} from '@/store/types';
 import {AppIcon} from '@/ui/AppIcon';
 import {Icon} from '@/ui/Icon';
 import {LoadingScreen} from '@/ui/LoadingScreen';
@@ -39,21 +39,22 @@ const onSendLog = (): AppThunk => (dispatch, getState) => {
   void dispatch(actionsErrorPopup.reportError(record, thanks));
 };
 
+/** True if the user has got a shop from the platform or an owner while this page was open. The shop isn't open yet. */
+function selectHasUnopenedShop(state: RootState) {
+  const hasShops = businessSelectors.allBusinessList(state).length > 0;
+  const isNoneOpen = selectFirstRoutes(state)[0] === 'mainMenu';
+  return state.appReady.mainMenuTried && hasShops && isNoneOpen;
+}
+
 /**
  * Shown after the sign-in while the user's shops load. The page stays if the load fails, or if the user has no shop.
  */
 export default function MainMenu() {
   const dispatch = useAppDispatch();
   const isFetching = useAppSelector(state => state.appReady.mainMenuFetching);
-  // The platform or an owner may give the user a shop while this page is open.
-  const hasUnopenedShop = useAppSelector(
-    state =>
-      state.appReady.mainMenuTried &&
-      businessSelectors.allBusinessList(state).length > 0 &&
-      selectFirstRoutes(state)[0] === 'mainMenu',
-  );
-  // While the list of shops is missing, the page shows an error, not "no shops".
+  const hasUnopenedShop = useAppSelector(selectHasUnopenedShop);
   const hasNoShopList = useAppSelector(({appReady, chain}) => Boolean(appReady.mainMenuError) || !chain.value);
+  // In both cases, the page shows an error, since the text "no shops" would be wrong.
   const isError = hasNoShopList || hasUnopenedShop;
   const hasNoResponse = useAppSelector(({appReady}) => isUnanswered(appReady.mainMenuError));
   const {top} = useSafeAreaInsets();

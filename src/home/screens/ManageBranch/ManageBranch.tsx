@@ -84,7 +84,7 @@ export default ManageBranch;
 function ClassicHome({askedAt}: {askedAt?: number}) {
   const dispatch = useAppDispatch();
   const refresh = useHomeVisit(askedAt);
-  const mayPageOpen = useMayPageOpen();
+  const mightOpenPage = useMayPageOpen();
   const hasBanners = useHomeBannerEnabled();
   const isMart = useIsMart();
   const pinRows = useHomePinRows();
@@ -132,7 +132,7 @@ function ClassicHome({askedAt}: {askedAt?: number}) {
         </ScrollView>
         <Saving visible={isSaving} />
       </SavingArea>
-      <Spinner visible={mayPageOpen} />
+      <Spinner visible={mightOpenPage} />
     </View>
   );
 }

@@ -46,7 +46,7 @@ const IMPRESSION_DELAY_MS = 500;
 /** Delay between a reload of the shop and the page that asks staff whether the shop opens today. */
 const QUESTION_DELAY_MS = 100;
 
-/** Delay between the end of the tutorial and the next popup. After other pages, the delay is half a second. */
+/** Delay between the end of the tutorial and the next popup. */
 const TUTORIAL_PAUSE_MS = 1000;
 
 /** Returns true if the platform has blocked the shop's delivery. For chains, the list of branches has checked this. */
@@ -70,7 +70,7 @@ const queueHomePopups =
 
 /**
  * Opens the tutorial of the home once on each device, before any popup, and only while no new order waits for staff. In
- * a new shop, the tutorial comes after the onboarding: call the returned function then.
+ * a new shop, the tutorial comes after the onboarding: call `noteOnboardingSeen` then.
  */
 function useTutorial(pausePopups: ReturnType<typeof usePopupPause>) {
   const isFocused = useIsFocused();
@@ -86,7 +86,7 @@ function useTutorial(pausePopups: ReturnType<typeof usePopupPause>) {
     wasShown.current = true;
     navigate('tutorialManageBranch');
   }, [isFocused, isDue, mightHaveNewOrder, pausePopups]);
-  return () => setHasSeenOnboarding(true);
+  return {noteOnboardingSeen: () => setHasSeenOnboarding(true)};
 }
 
 /**
@@ -130,7 +130,7 @@ function useShopRefresh(pausePopups: ReturnType<typeof usePopupPause>) {
   const unaskedId = useRef<number>(undefined);
 
   const refreshShop = async () => {
-    const mustAskStaff = await dispatch(actionsHome.refreshBusiness());
+    const mustAskStaff = await dispatch(actionsHome.reloadShop());
     if (!mustAskStaff) return;
     if (getCurrentRoute() !== 'manageBranch') {
       unaskedId.current = getStore().getState().restaurant.value?.id;
@@ -144,14 +144,12 @@ function useShopRefresh(pausePopups: ReturnType<typeof usePopupPause>) {
     }, QUESTION_DELAY_MS);
   };
 
-  /**
-   * Asks staff who couldn't be asked before, since another page was in front. Call this when they return to the home.
-   */
-  const askIfUnasked = (shopId?: number) => {
+  /** Call this when staff return to the home. If they couldn't be asked before, `refreshShop` asks them now. */
+  const askUnaskedStaff = (shopId?: number) => {
     if (unaskedId.current === shopId) fireAndForget(refreshShop());
     unaskedId.current = undefined;
   };
-  return {refreshShop, askIfUnasked};
+  return {refreshShop, askUnaskedStaff};
 }
 
 /**
@@ -166,14 +164,11 @@ export function useHomeVisit(askedAt?: number) {
   const isScreenVisible = useIsScreenVisible();
   const today = useToday();
   const pausePopups = usePopupPause('home');
-  const noteOnboardingSeen = useTutorial(pausePopups);
-  const {refreshShop, askIfUnasked} = useShopRefresh(pausePopups);
+  const {noteOnboardingSeen} = useTutorial(pausePopups);
+  const {refreshShop, askUnaskedStaff} = useShopRefresh(pausePopups);
   const isUnmounted = useUnmountCheck();
-  /**
-   * Id of the shop of the current visit; undefined if there is none. "over": a new visit begins as soon as staff see
-   * the home.
-   */
-  const visitedId = useRef<number | 'over' | undefined>(undefined);
+  /** Id of the shop of the current visit; undefined if there is none. "pending": staff haven't seen the home yet. */
+  const visitedId = useRef<number | 'pending' | undefined>(undefined);
   const visitedDay = useRef(today);
   const loadedAt = useRef(0);
 
@@ -187,10 +182,11 @@ export function useHomeVisit(askedAt?: number) {
   /** Opens the page that says why the shop is blocked, unless staff have opened another page meanwhile. */
   const showDeliveryBlock = () => {
     const isHomeInFront = getCurrentRoute() === 'manageBranch';
-    // When staff come back to the home, it has to check the block again in two cases:
+    const hasOtherShops = selectHasOtherShops(getStore().getState());
+    // End the visit in two cases. The next one checks the block again when staff come back to the home:
     // - Another page is in front now, so staff don't see why the shop is blocked.
-    // - Staff have no other shop. They can't close the page about the block, but a link or the terms of use may do so.
-    if (!isHomeInFront || !selectHasOtherShops(getStore().getState())) visitedId.current = undefined;
+    // - Staff have no other shop. They can't leave the page about the block, but a link may lead them to the home.
+    if (!isHomeInFront || !hasOtherShops) visitedId.current = undefined;
     if (isHomeInFront) navigate('deliveryDisallowedDetail');
   };
 
@@ -205,7 +201,8 @@ export function useHomeVisit(askedAt?: number) {
     fireAndForget(refreshAll());
     dispatch(queueHomePopups(shop));
     if (typeof shop.menuApproved === 'boolean') {
-      setTimeout(trackImpressHome, IMPRESSION_DELAY_MS, shop.menuApproved, true);
+      const isNewDesign = true;
+      setTimeout(trackImpressHome, IMPRESSION_DELAY_MS, shop.menuApproved, isNewDesign);
     }
   });
 
@@ -222,24 +219,21 @@ export function useHomeVisit(askedAt?: number) {
 
   // Decides whether a visit begins, goes on, or has to wait until staff see the home.
   useEffect(() => {
-    if (visitedDay.current !== today) visitedId.current = 'over';
+    const isNewDay = visitedDay.current !== today;
     visitedDay.current = today;
-    if (visitedId.current === businessId) {
+    const isSameVisit = visitedId.current === businessId && !isNewDay;
+    if (isSameVisit) {
       if (isScreenVisible) refreshIfOld();
-      return;
-    }
-    if (!isScreenVisible) {
-      // The visit begins when staff see the home. The new orders are counted at once, since popups on the page in front
-      // wait until the app knows whether there are new orders.
-      visitedId.current = 'over';
+    } else if (!isScreenVisible) {
+      visitedId.current = 'pending';
+      // Count the new orders at once: popups on the page in front wait for their number.
       if (businessId) dispatch(actionsHome.countOrders());
-      return;
+    } else {
+      visitedId.current = businessId;
+      // Staff may have closed the page that says why their shop is blocked. Then no shop is open, and they choose one.
+      if (businessId === undefined) openOtherShops();
+      else void beginVisit(businessId);
     }
-    visitedId.current = businessId;
-    // The app leaves a blocked shop when staff close the page that says why it is blocked. Then staff choose another
-    // shop.
-    if (businessId === undefined) openOtherShops();
-    else void beginVisit(businessId);
   }, [isScreenVisible, businessId, today, dispatch]);
 
   // When the onboarding of a new shop opens, the home may still queue popups. They must not cover the onboarding.
@@ -256,7 +250,7 @@ export function useHomeVisit(askedAt?: number) {
     if (returnedFrom.startsWith('onboarding')) noteOnboardingSeen();
     // The order list may have replaced the number of this shop's new orders by the number for all branches.
     if (returnedFrom === 'order' && businessId) dispatch(actionsHome.countOrders());
-    askIfUnasked(businessId);
+    askUnaskedStaff(businessId);
   });
   useEffect(() => {
     if (!isFocused) return;
@@ -273,7 +267,7 @@ export function useHomeVisit(askedAt?: number) {
     refreshOnRequest();
   }, [askedAt]);
   useInterval(() => fireAndForget(refreshShop()), REFRESH_MS);
-  useRetryOnReconnect(() => dispatch(actionsHome.loadFailed()));
+  useRetryOnReconnect(() => dispatch(actionsHome.retryFailedLoads()));
   useLeaveShopOnClose(businessId);
 
   return refreshAll;

@@ -6,14 +6,14 @@ import {useAppSelector} from '@/store/hooks';
 /** The web page on which shops buy supplies. */
 const Marketplace: Screen = () => {
   const url = useAppSelector(({config}) => config.value?.omxConfig.marketplaceUrl) ?? '';
-  const makesRoomForKeyboard = useFeatureFlagEnabled('dpq.omx-app.keyboard-avoiding-view-marketplace.allowed-version');
-  const isUncached = useFeatureFlagEnabled('dpq.omx-app.disable-marketplace-webview-cache.allowed-version');
+  const isKeyboardFlagOn = useFeatureFlagEnabled('dpq.omx-app.keyboard-avoiding-view-marketplace.allowed-version');
+  const isCacheFlagOn = useFeatureFlagEnabled('dpq.omx-app.disable-marketplace-webview-cache.allowed-version');
   return (
     <OMXWebview
       testID="marketplace_webview"
       url={url}
-      // Both flags are needed. The first one has no other effect: the page always makes room for the keyboard.
-      webviewProps={makesRoomForKeyboard && isUncached ? {cacheEnabled: false} : undefined}
+      // The keyboard flag has no other effect: the page always makes room for the keyboard.
+      webviewProps={isKeyboardFlagOn && isCacheFlagOn ? {cacheEnabled: false} : undefined}
     />
   );
 };
