@@ -13,10 +13,7 @@ import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
 import {usePopupPause} from './usePopupPause';
 import {useReturnedFrom} from './useReturnedFrom';
 
-/**
- * How long queued popups still wait after a notice has closed. Longer than the half second until the next notice opens,
- * so that no popup opens between two notices.
- */
+/** Delay between a notice and the next queued popup. The next notice opens after half a second, so before the popup. */
 const POPUP_PAUSE_MS = 1000;
 
 /**
@@ -43,6 +40,7 @@ export function useGetAllNoticePopup() {
 
   useEffect(() => {
     if (!isScreenVisible || !notices || mightHaveNewOrder) return;
+    // Staff who have just closed the notices don't see them again at once.
     const isBackFromNotices = takeReturnedFrom() === 'increaseGpNotice';
     const dueNotices = notices.filter(notice => shouldShowNextGpPopup(putOffDates, notice));
     if (isBackFromNotices || dueNotices.length === 0) return;

@@ -11,9 +11,9 @@ import {actionsPopup} from '@/store/operations/popup';
 const RESUME_DELAY_MS = 500;
 
 /**
- * Returns a function that pauses the queued popups. Call it before the home opens another page by itself. The popups go
- * on `delay` milliseconds after the home has the focus again, or when the home unmounts. `holder`: the caller's name.
- * Several callers can pause the popups, and each one ends only its own pause.
+ * Returns `pausePopups(delay)`. Call it before the home opens another page by itself. The queued popups go on `delay`
+ * milliseconds after the home has the focus again, or when the home unmounts. `holder`: the caller's name. Several
+ * callers can pause the popups, and each one ends only its own pause.
  */
 export function usePopupPause(holder: string) {
   const dispatch = useAppDispatch();

@@ -17,7 +17,7 @@ type Load = () => Promise<unknown>;
 
 const sectionLoads = new Set<Load>();
 
-/** Runs the loads of all mounted `useRefetchOnFocus`, for the home's pull to refresh. Fails if one of them fails. */
+/** Runs the loads of all mounted `useRefetchOnFocus`, for pull to refresh. Fails if the server is unavailable. */
 export const reloadSections = () => Promise.all(Array.from(sectionLoads, load => load()));
 
 /**
@@ -44,7 +44,7 @@ export function useRefetchOnFocus(load: Load, subjects: DependencyList = []) {
     throw failure;
   };
   const loadIfOld = () => {
-    // After the device's clock was set back, the difference is negative.
+    // Negative if the device's clock was set back.
     const isOld = Math.abs(Date.now() - loadedAt.current) >= OLD_AFTER_MS;
     if (isScreenVisible && isOld) fireAndForget(reload());
   };

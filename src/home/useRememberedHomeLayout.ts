@@ -9,15 +9,13 @@ import {selectUserId} from '@/store/selectUserId';
 import type {StorageState} from '@/store/storageState';
 import {useRestaurantId} from '@/store/useRestaurant';
 
+/** The heights of the home's sections, and the ids of its pins. */
 type Layouts = {[Key in 'homeHeights' | 'homePins']: StorageState[Key][string]};
 
 /** Time until the layout of the open home is stored. Before that, some sections may still load. */
 const COMPLETE_AFTER_MS = 10_000;
 
-/**
- * At the first visit, time from the first drawing of the home until its layout is kept. Sections may move until then,
- * since nobody can press a button so soon.
- */
+/** At the first visit, sections may move for this time after the home is drawn: nobody presses a button so soon. */
 const STEADY_AFTER_MS = 300;
 
 /**
@@ -60,10 +58,10 @@ export function useRememberedHomeLayout<Key extends keyof Layouts>(key: Key, cur
     const {dispatch, getState} = getStore();
     fireAndForget(dispatch(actionsStorage.set(key, {...getState().storage[key], [visitedHomeId]: current})));
   });
+  // Stores the layout when it is complete, since many apps are closed on the home, and again when staff leave the home.
   useEffect(() => {
     if (!isFocused || !homeId) return undefined;
     let isComplete = false;
-    // Don't only store the layout when staff leave the home: most apps are closed while it is in front.
     const timer = setTimeout(() => {
       isComplete = true;
       store(homeId);

@@ -1,4 +1,3 @@
-/** The external analytics service. */
 export type Analytics = {
   logEvent: (name: string, params?: object) => void;
   /** Sets the user of later events; null if nobody is signed in. */

@@ -12,8 +12,7 @@ const MAX_FAILURES = 5;
 /** Writes the file under the first free name: name.pdf, name(1).pdf, name(2).pdf … */
 function writeInto(folder: Directory, {name, data}: SavedFile): File {
   const [base, ...extensions] = (name.split(/[/\\]/).at(-1) || 'file').split('.');
-  // A name is also taken by an invisible file of another app: `exists` is false, but the write fails. So go on with the
-  // next name after a failure, up to `MAX_FAILURES` times.
+  // If a file of another app has the name, `exists` is false, but the write fails. So a failure tries the next name.
   let failures = 0;
   for (let number = 0; ; number++) {
     const file = new File(folder, [number ? `${base}(${number})` : base, ...extensions].join('.'));
@@ -34,7 +33,7 @@ const saveOnAndroid: SaveFile = async file => {
   if (Number(Platform.Version) < 33 && (await permissions.request(['photos']))[0] !== 'granted') {
     throw new NotAllowed('photos');
   }
-  // The app's own folder in the storage is "…/Android/data/…".
+  // `external` is "(root)/Android/data/…".
   const storageRoot = files.external.split('Android/')[0];
   writeInto(new Directory(`${storageRoot}Download/`), file);
   return true;

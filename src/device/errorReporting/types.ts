@@ -18,7 +18,6 @@ export type ErrorReporting = {
   close: () => void;
   captureException: (error: unknown, details?: Record<string, string>) => void;
   addBreadcrumb: (category: string, data: object) => void;
-  /** Adds a tag to all later reports. */
   setTag: (name: string, value: string) => void;
   /** Crashes the app, to test that a report arrives. */
   crash: () => void;

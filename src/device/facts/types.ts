@@ -14,7 +14,6 @@ export type DeviceFacts = {
   hardwareId: string;
   manufacturer: () => Promise<string>;
   uniqueId: () => Promise<string>;
-  /** The web user agent of the device. */
   userAgent: () => Promise<string>;
   isEmulator: () => Promise<boolean>;
 };

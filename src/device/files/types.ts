@@ -1,6 +1,5 @@
 /** Files on the device. All paths are addresses ("file://…"); those of folders end in "/". */
 export type Files = {
-  /** The folder of the app's own documents. */
   documents: string;
   /** The folder that service staff can read over a cable, on Android. On other systems it is `documents`. */
   external: string;

@@ -4,7 +4,7 @@ import type {AppendFile, LocalFile} from './types';
 
 /**
  * A file in a form. On phones, XMLHttpRequest lets the system read `uri`, and `fetch` calls `bytes`. Keep `bytes` a
- * method of the class: XMLHttpRequest copies all own properties of the object.
+ * method of the class: XMLHttpRequest passes all own properties to the system, which accepts no functions.
  */
 class FormFile {
   readonly uri: string;

@@ -12,8 +12,9 @@ const isSafari = navigator.vendor.startsWith('Apple');
 const protocolOf = (url: string) => (URL.canParse(url) ? new URL(url).protocol : '');
 
 /**
- * Returns the link to the app that an address contains. Browsers can't open "dpq://order", so the page's address names
- * the link: "?link=dpq://order". With "?page=order", the address itself is a link, which phones open, too.
+ * Returns the link to the app that the page's address contains:
+ * - "?link=dpq://order": the link "dpq://order", which browsers can't open by themselves
+ * - "?page=order": the whole address, which phones open, too
  */
 function findLinkIn(address: string) {
   const {searchParams} = new URL(address);

@@ -137,6 +137,7 @@ export function OpenDelivery() {
   );
   if (hasFailed) return <TryAgainLine onPress={load} />;
   if (!variant || !isReady) return null;
+  // The revamped home has one card for both cases.
   if (variant === 'OpenDeliveryOutOfRegion') {
     return isRevamped ? <RevampedCard {...cards.OutOfServiceRegion} /> : <OutOfRegionNotice />;
   }

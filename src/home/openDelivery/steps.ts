@@ -8,6 +8,7 @@ export const openOnboarding = requirePermission('BIZINFO_MANAGE_DELIVERY_STATUS'
   navigate('onboarding');
 });
 
+/** For a region that the platform will serve soon. */
 export const openEarlyOnboarding = requirePermission('BIZINFO_MANAGE_DELIVERY_STATUS', () => navigate('onboarding'));
 
 export const openContractSignUp = requirePermission('CONTRACT_CONTRACT', () => {

@@ -4,8 +4,8 @@ export type Variant =
   'Onboarding' | 'OpenSoonServiceRegion' | 'OutOfServiceRegion' | 'SignUpGp' | 'OpenDeliveryOutOfRegion';
 
 /**
- * Returns which card a shop without delivery sees. `undefined` if the shop delivers, or if it only has to wait for its
- * contract.
+ * Returns the card with a new shop's next step. `undefined` if the shop only has to wait for its contract. After the
+ * menu's approval, no step is left: the only card then says that the platform doesn't serve the region.
  */
 export function chooseVariant(business: Business, isContractPending: boolean): Variant | undefined {
   const {menuApproved, showTodayOrder, onboardingSuccess, businessInformation} = business;

@@ -53,7 +53,6 @@ const forManagedShop =
     if (id) await dispatch(load(id));
   };
 
-/** Skips a load if the user doesn't have the permission in the managed shop. */
 const ifPermitted =
   (code: Permission, load: Load): Load =>
   async (dispatch, getState) => {
@@ -77,7 +76,7 @@ const approveMenu: Load = actionsMenu.approveMenu();
 const loadAdsCredit: Load = actionsAdsCredit.update();
 const startAdsService: Load = actionsGoogleMobileAds.init();
 
-/** Data that the home and the pages behind it need, and that no section loads with `useRefetchOnFocus`. */
+/** Data that several pages need. Each section of the home loads its own data separately. */
 const backgroundLoads: Load[] = [
   actionsConfig.getConfig(),
   actionsNamespace.renewPermissions(),
@@ -142,6 +141,7 @@ export const actionsHome = {
     const isKeptClosed =
       business?.businessInformation.deliveryDisallowed &&
       isFeatureFlagEnabled('dpq.omx-app.validate-delivery-disallowed-manualopen.allowed-version');
+    // The platform has blocked the shop, so staff can't open it today.
     if (isKeptClosed) return false;
 
     dispatch(startLoads(approveMenu, startAdsService));
@@ -161,8 +161,8 @@ export const actionsHome = {
   },
 
   /**
-   * Checks whether the commission contract has a new version. If the feature flag is on, opens the new version.
-   * Otherwise `getGPContractVersion` queues a popup.
+   * Opens the new version of the commission contract, if there is one. Without the feature flag, a popup leads to the
+   * new version instead: `getGPContractVersion` queues it.
    */
   openNewContract: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
     const [version] = await execPromise(dispatch(actionsEpayment.getGPContractVersion()));
@@ -182,7 +182,6 @@ export const actionsHome = {
   /** Approves the menu of a new shop, if its onboarding is complete and its commission contract is enabled. */
   approveMenu: (): AppThunk => startLoads(approveMenu),
 
-  /** Retries the loads whose last try has failed. */
   retryFailedLoads: (): AppThunk => startLoads(...failedLoads),
 
   /** Starts only the loads that open no popup or page. Call this when staff return to the home during a visit. */

@@ -3,7 +3,7 @@ import {selectBankLoanStatus} from '@/features/money/lending/offers';
 import {actionsCoLending} from '@/features/money/lending/operations/coLending';
 import type {AppThunk} from '@/store/types';
 
-/** Loads the loan offers to the shop, and shows a toast if it can apply for one. */
+/** Loads the loan offers to the shop. `calculateLoanToastStatus` shows a toast if the shop can apply for a loan. */
 export const loadLending =
   (businessId: number): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

@@ -26,10 +26,7 @@ function requireShop(state: RootState) {
   return {userId, businessId};
 }
 
-/**
- * Number of the newest list. Each reload and each change of the period or shop begins a new list. Responses for older
- * lists are stale.
- */
+/** Number of the newest list. Responses for older lists are stale. */
 let newestList = 0;
 
 /** Sends a request for the newest list. Throws if a newer list has begun before the response. */
@@ -53,14 +50,14 @@ const getPage =
     return {orders: data.filter(Boolean), nextPage: nextPage ?? ''};
   };
 
-/** For the list of the managed shop's orders in a period that staff haven't marked as ready. */
+/** For the list of orders that staff haven't marked as ready. The list covers one period. */
 export const actionsNotReadyToPickUpOrders = {
   reset: (): AppThunk => dispatch => {
     newestList++;
     dispatch(eventNotReadyToPickUpOrders.reset());
   },
 
-  /** Begins a new list. */
+  /** Begins a new list, and loads the ids of its orders. */
   getOrderIds:
     (request: MetricRequest): AppThunk<Promise<number[]>> =>
     async (dispatch, getState) => {

@@ -60,7 +60,7 @@ export const PosIcon = (props: SvgProps) => (
   </Picture>
 );
 
-/** A device with a QR code. */
+/** Icon: a device with a QR code. */
 export const CorvipayMerchant = (props: SvgProps) => (
   <Picture {...props}>
     <Rect x={12} y={36} width={24} height={4} rx={2} fill={Gray[250]} />
@@ -71,7 +71,7 @@ export const CorvipayMerchant = (props: SvgProps) => (
   </Picture>
 );
 
-/** A plate and cutlery. */
+/** Icon: a plate and cutlery. */
 export const RoamlyDeal = (props: SvgProps) => (
   <Picture {...props}>
     <Circle cx={24} cy={24} r={11.5} fill={Gray.white} stroke={Orange[600]} strokeWidth={3} />
@@ -95,7 +95,7 @@ export const MarketplaceIcon = (props: SvgProps) => (
   </Picture>
 );
 
-/** Banknotes in a band. */
+/** Icon: banknotes in a band. */
 export const Loan = (props: SvgProps) => (
   <Picture {...props}>
     <Rect x={8} y={21} width={32} height={18} rx={3} fill={Gray[150]} />

@@ -38,7 +38,7 @@ export function getOnboardingBanner(
   return first.partnerType === CorviBk ? CORVIBK_BANNER : GENERIC_BANNER;
 }
 
-/** `banner` leaves out offers that the platform hides on the home. `hasBankOffer` and `hasPlatformOffer` count them. */
+/** `banner` leaves out offers that the platform hides on the home. The other fields count them. */
 function selectOffers(state: RootState) {
   const candidates = state.coLending.loanBorrowerCandidate.valueV2?.loanBorrowerCandidates ?? [];
   const bankState = selectBankLoanStatus(state);
@@ -60,12 +60,14 @@ export function selectLoanPage(state: RootState): LoanPage | undefined {
   const {banner, hasBankOffer, hasPlatformOffer} = selectOffers(state);
   if (banner === CORVIBK_BANNER) return 'colendingDescription';
   if (hasBankOffer && hasPlatformOffer) return 'colendingPartnerSelection';
+  // For a single offer, this banner means the platform's own lender.
   if (banner === GENERIC_BANNER) return 'colendingQTOnboarding';
   if (banner !== BOTH_BANNER) return undefined;
   if (hasPlatformOffer) return 'colendingQTOnboarding';
   return hasBankOffer ? 'colendingDescription' : undefined;
 }
 
+/** Hidden offers alone don't show the loan pin. */
 export function selectIsLoanOffered(state: RootState): boolean {
   const {banner, hasBankOffer, hasPlatformOffer} = selectOffers(state);
   if (banner === BOTH_BANNER) return hasBankOffer || hasPlatformOffer;

@@ -34,7 +34,7 @@ export const openPin = {
   },
 
   serviceFee() {
-    // The user has found this page, so the hint that points to it isn't needed any more.
+    // Ends the hint that points to this pin, since the user has found the finances.
     fireAndForget(getStore().dispatch(actionsStorage.set('pressServiceFeeButton', true)));
     trackOnServiceFee();
     navigate('finance');

@@ -13,7 +13,7 @@ import {selectCanApplyForBankLoan} from './lenders';
 /** A red dot on the marketplace pin. */
 export const NewsDot = () => <View style={styles.dot} testID="marketplace-reddot" />;
 
-/** A badge on the loan pin. Shows while the bank accepts an application. */
+/** A badge on the loan pin. Shows while the user can apply for a bank loan. */
 export function RegisterBadge() {
   const isReady = useAppSelector(selectCanApplyForBankLoan);
   const trackFirst = useEffectEvent(() => {
@@ -33,7 +33,7 @@ export function RegisterBadge() {
   );
 }
 
-/** A badge with the word "New" on the pin of the sales report. */
+/** A badge on the pin of the sales report. */
 export const ReportRevampBadge = () => (
   <Badge size="small" text={t('common.new')} textColor={Gray.white} backgroundColor={Green[600]} />
 );

@@ -20,6 +20,7 @@ type Props = {
 };
 
 type HintProps = Props & {
+  /** The storage key that says that the hint was seen. */
   name: HintName;
   isDue?: boolean;
   onShow?: () => void;
@@ -28,7 +29,7 @@ type HintProps = Props & {
   description: string;
 };
 
-/** A hint that points down to a pin. It has a row of its own above the pins. */
+/** A hint that points down to a pin. */
 function PinHint({column, name, isDue, onShow, isInvisible, description}: HintProps) {
   const isShown = useHint(name, {isDue, onShow});
   if (!isShown) return null;
@@ -70,9 +71,7 @@ export function FinanceToolTip({column}: Props) {
   return <PinHint column={column} name="pressServiceFeeButton" isDue={isDue} description={t('coLending.toolTip')} />;
 }
 
-/**
- * Points to the sales report for five seconds. Time in the background may not count, since phones stop the timer there.
- */
+/** Points to the sales report for five seconds. Phones may stop this count while the app is in the background. */
 export function FirstTimeTooltip({column}: Props) {
   const [secondsLeft, setSecondsLeft] = useState(0);
   useInterval(() => setSecondsLeft(secondsLeft - 1), secondsLeft > 0 ? 1000 : null);

@@ -21,6 +21,7 @@ function open({link, externalLink, requestAppPermission = [], pressTrackingData}
   if (pressTrackingData) customTrackEvent({ec: pressTrackingData.category, ea: EVENT_ACTION.click});
   if (externalLink) void openOutside(getPrefillUrl(link));
   else if (link.startsWith('dpq')) {
+    // For later analytics events.
     const mustStore = true;
     openAppLink(link, mustStore);
   } else {

@@ -30,7 +30,7 @@ export function useHomePinRows() {
   ]);
 }
 
-/** The hints have a row of their own, so that they don't cover other pins. */
+/** A row of its own, so that no hint covers a pin. `isPassing`: leaves no gap when the hints are gone. */
 const PinHints = ({pins}: {pins: Pins; isPassing: true}) =>
   pins.map((pin, column) => 'ToolTip' in pin && pin.ToolTip && <pin.ToolTip key={pin.id} column={column} />);
 

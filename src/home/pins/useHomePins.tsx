@@ -61,7 +61,7 @@ export type HomePinRecord = {
 /** A pin, or an empty place for a pin that may load late. */
 type PinOrPlace = HomePinRecord | {id: string};
 
-/** True until `reportVerifyTime` if the user gets reports by email, but hasn't confirmed the address. */
+/** True if the user gets reports at an unconfirmed email address. Always false after `reportVerifyTime`. */
 const useIsReportUnconfirmed = () =>
   useAppSelector(({userSettings, config}) => {
     const {emailVerifiedTime, subscribeMonthlyReport, subscribeWeeklyReport} = userSettings.value ?? {};
@@ -69,10 +69,7 @@ const useIsReportUnconfirmed = () =>
     return Boolean(isSubscribed && !emailVerifiedTime && Date.now() < (config.value?.dpqConfig?.reportVerifyTime ?? 0));
   });
 
-/**
- * True if the home has a pin for the shop's reward card. During a reload, returns the last result, so that the pin
- * stays.
- */
+/** During a reload, returns the last result, so that the pin of the reward card stays. */
 function useHasRewardCards() {
   const shopId = useRestaurantId();
   const isFetching = useAppSelector(({crm}) => crm.value.isFetching);
@@ -98,7 +95,6 @@ function useSteadyPins(pins: PinOrPlace[]): PinOrPlace[] {
   return [...pinsOfLastVisit, ...newPins];
 }
 
-/** The only pins of a cloud kitchen. */
 const kitchenPins: string[] = [Pin.Report, Pin.Support];
 
 /**

@@ -38,6 +38,7 @@ const checkDeliveryBlock =
   async dispatch => {
     if (!businessInformation.deliveryDisallowed) return false;
     const [record] = await execPromise(dispatch(actionsRestaurantDelivery.getRestaurantDeliveryDisallowedReason(id)));
+    // The next page needs the newest data of the branch.
     await execPromise(dispatch(actionsChain.getBusinessById(id)));
     return isBlocked(record);
   };
@@ -54,7 +55,7 @@ const openBranch =
 
 const noNamespaces: Namespace[] = [];
 
-/** The list of the user's branches. A press opens the home of the branch. */
+/** The list of the user's branches. */
 export default function ChainRestaurant() {
   const dispatch = useAppDispatch();
   const businesses = useAppSelector(businessSelectors.businessList);

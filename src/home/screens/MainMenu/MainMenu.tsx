@@ -25,6 +25,7 @@ import {loadUserAndShops} from '../../loadUserAndShops';
 
 const RETRY_MS = 60_000;
 
+/** Reloads the configuration and the shops. */
 const onRefreshInitState = (): AppThunk<Promise<void>> => async dispatch => {
   // If this fails, the app goes on with the configuration of the last start.
   await execPromise(dispatch(actionsConfig.getConfig()));
@@ -39,7 +40,7 @@ const onSendLog = (): AppThunk => (dispatch, getState) => {
   void dispatch(actionsErrorPopup.reportError(record, thanks));
 };
 
-/** True if the user has got a shop from the platform or an owner while this page was open. The shop isn't open yet. */
+/** True if the platform or an owner has given the user a shop while this page was open. */
 function selectHasUnopenedShop(state: RootState) {
   const hasShops = businessSelectors.allBusinessList(state).length > 0;
   const isNoneOpen = selectFirstRoutes(state)[0] === 'mainMenu';
@@ -54,7 +55,7 @@ export default function MainMenu() {
   const isFetching = useAppSelector(state => state.appReady.mainMenuFetching);
   const hasUnopenedShop = useAppSelector(selectHasUnopenedShop);
   const hasNoShopList = useAppSelector(({appReady, chain}) => Boolean(appReady.mainMenuError) || !chain.value);
-  // In both cases, the page shows an error, since the text "no shops" would be wrong.
+  // In both cases, the text "no shops" would be wrong.
   const isError = hasNoShopList || hasUnopenedShop;
   const hasNoResponse = useAppSelector(({appReady}) => isUnanswered(appReady.mainMenuError));
   const {top} = useSafeAreaInsets();

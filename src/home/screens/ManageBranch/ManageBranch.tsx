@@ -115,6 +115,7 @@ function ClassicHome({askedAt}: {askedAt?: number}) {
           <View style={styles.sections}>
             <SteadyColumn>
               <AlertNoticeList key="notices" />
+              {/* `isPassing`: leaves no gap when the bar is gone. */}
               <TestBar key="testMode" isPassing style={styles.testBar} />
               <OpenDelivery key="openDelivery" />
               <GpContractStatus key="contract" />

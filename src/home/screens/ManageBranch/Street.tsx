@@ -45,6 +45,5 @@ export const Street = () => (
 );
 
 const styles = StyleSheet.create({
-  // At the bottom of the page, from edge to edge.
   street: {marginTop: 'auto', marginHorizontal: -Space.S16, marginBottom: -Space.S16},
 });

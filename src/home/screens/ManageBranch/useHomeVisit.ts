@@ -116,17 +116,11 @@ function useLeaveShopOnClose(businessId: number | undefined) {
   useEffect(() => () => leaveShop(), []);
 }
 
-/**
- * Returns `refreshShop`, which reloads the shop. If the platform wants to know whether the shop opens today,
- * `refreshShop` then asks staff.
- */
+/** `refreshShop` reloads the shop. Then it asks staff whether the shop opens today, if the platform wants to know. */
 function useShopRefresh(pausePopups: ReturnType<typeof usePopupPause>) {
   const dispatch = useAppDispatch();
   const isUnmounted = useUnmountCheck();
-  /**
-   * Id of a shop whose staff still have to say whether it opens today. Another page was in front when they should have
-   * been asked.
-   */
+  /** Id of a shop whose staff couldn't be asked, since another page was in front. */
   const unaskedId = useRef<number>(undefined);
 
   const refreshShop = async () => {
@@ -167,7 +161,7 @@ export function useHomeVisit(askedAt?: number) {
   const {noteOnboardingSeen} = useTutorial(pausePopups);
   const {refreshShop, askUnaskedStaff} = useShopRefresh(pausePopups);
   const isUnmounted = useUnmountCheck();
-  /** Id of the shop of the current visit; undefined if there is none. "pending": staff haven't seen the home yet. */
+  /** Id of the shop whose visit has begun, if any. "pending": the next visit begins when staff see the home. */
   const visitedId = useRef<number | 'pending' | undefined>(undefined);
   const visitedDay = useRef(today);
   const loadedAt = useRef(0);
@@ -183,7 +177,7 @@ export function useHomeVisit(askedAt?: number) {
   const showDeliveryBlock = () => {
     const isHomeInFront = getCurrentRoute() === 'manageBranch';
     const hasOtherShops = selectHasOtherShops(getStore().getState());
-    // End the visit in two cases. The next one checks the block again when staff come back to the home:
+    // End the visit in two cases. When staff come back to the home, a new visit checks the block again:
     // - Another page is in front now, so staff don't see why the shop is blocked.
     // - Staff have no other shop. They can't leave the page about the block, but a link may lead them to the home.
     if (!isHomeInFront || !hasOtherShops) visitedId.current = undefined;
@@ -206,6 +200,7 @@ export function useHomeVisit(askedAt?: number) {
     }
   });
 
+  // For the feature flags, the shop is the user.
   useEffect(() => {
     if (businessId) fireAndForget(setUnleashContext({userId: String(businessId)}));
   }, [businessId]);

@@ -28,7 +28,7 @@ const readTime = (date: unknown) => new Date(Number(date) || String(date)).getTi
 
 const renderStatus = (entry: ListedEntry) => <RenderStateStatus item={entry} />;
 
-/** Lists the orders of a period that staff haven't marked as ready. They lower the shop's performance. */
+/** Lists orders that staff haven't marked as ready. They lower the shop's performance. */
 const NotReadyToPickUpOrders: Screen<Params> = ({route: {params}}) => {
   const dispatch = useAppDispatch();
   const businessId = useShopIfManaged()?.id;

@@ -10,6 +10,8 @@ import {HeaderCover} from '../../header/HeaderCover';
 import {OpenDelivery} from '../../openDelivery/OpenDelivery';
 import {SteadyColumn} from '../../SteadyColumn';
 
+// A sketch of a new home, behind the flag "revamp-home-page". All sections but `OpenDelivery` are empty frames.
+
 const HEADER_HEIGHT = 192;
 /** How far the header slides up during a scroll. Its bottom edge stays visible. */
 const SLIDE = 182;
@@ -33,6 +35,7 @@ function HeaderBackground({scrollOffset}: {scrollOffset: Animated.Value}) {
 function BranchHeader() {
   const {top} = useSafeAreaInsets();
   const inset = top || StatusBar.currentHeight || 0;
+  // The scroll view already begins below the inset.
   return (
     <View style={[styles.names, {paddingTop: Space.S64 - inset}]}>
       <AppText role="heading" fontWeight="Bold" fontSize="S20" color={Gray.white}>
@@ -105,7 +108,6 @@ const OtherService = () => (
   </TitledCard>
 );
 
-/** A sketch of a new home, behind the flag "revamp-home-page". All sections but `OpenDelivery` are empty frames. */
 export default function RevampHomePage() {
   const scrollOffset = useAnimatedNumber(0);
   const {top} = useSafeAreaInsets();
