@@ -15,7 +15,7 @@ import {TabBar} from './tabBar/TabBar';
 
 const Tabs = createBottomTabNavigator();
 /** The screens as `AnyScreen`, since the navigator's types don't allow their route params. */
-const tabs: Record<'ManageBranch' | 'ManageMenu' | 'OrderHistory' | 'Settings', AnyScreen> = {
+const tabScreens: Record<'ManageBranch' | 'ManageMenu' | 'OrderHistory' | 'Settings', AnyScreen> = {
   ManageBranch: lazyScreen(screens.ManageBranch),
   ManageMenu: lazyScreen(screens.ManageMenu),
   OrderHistory: lazyScreen(screens.OrderHistory),
@@ -41,12 +41,12 @@ const BaseRouteTab = () => (
   >
     <Tabs.Screen
       name="manageBranch"
-      component={tabs.ManageBranch}
+      component={tabScreens.ManageBranch}
       options={{title: t('tabBar.home'), headerShown: false}}
     />
-    <Tabs.Screen name="manageMenu" component={tabs.ManageMenu} options={{tabBarLabel: t('tabBar.menu')}} />
-    <Tabs.Screen name="orderHistory" component={tabs.OrderHistory} options={{title: t('tabBar.history')}} />
-    <Tabs.Screen name="settings" component={tabs.Settings} options={{title: t('tabBar.settings')}} />
+    <Tabs.Screen name="manageMenu" component={tabScreens.ManageMenu} options={{tabBarLabel: t('tabBar.menu')}} />
+    <Tabs.Screen name="orderHistory" component={tabScreens.OrderHistory} options={{title: t('tabBar.history')}} />
+    <Tabs.Screen name="settings" component={tabScreens.Settings} options={{title: t('tabBar.settings')}} />
   </Tabs.Navigator>
 );
 export default BaseRouteTab;

@@ -17,12 +17,19 @@ export function ForceUpdate() {
   const {versionCurrentIos, versionCurrentAndroid, versionAllowedIos, versionAllowedAndroid} =
     useAppSelector(({config}) => config.value?.omxConfig) ?? {};
   const isIos = facts.os === 'ios';
-  const currentVersion = isIos ? versionCurrentIos : versionCurrentAndroid;
+  const newestVersion = isIos ? versionCurrentIos : versionCurrentAndroid;
   const allowedVersion = isIos ? versionAllowedIos : versionAllowedAndroid;
 
   useEffect(() => {
-    const c = {currentVersion, allowedVersion, versionAllowedIos, versionAllowedAndroid, platform: facts.os};
-    customTrackEvent({ec: 'forceUpdate', ea: EVENT_ACTION.impress, c});
+    const details = {
+      currentVersion: newestVersion,
+      allowedVersion,
+      versionAllowedIos,
+      versionAllowedAndroid,
+      platform: facts.os,
+    };
+    customTrackEvent({ec: 'forceUpdate', ea: EVENT_ACTION.impress, c: details});
+    // Browsers get the new version by a reload.
     reloadOncePerRelease();
     // oxlint-disable-next-line react-hooks/exhaustive-deps -- one event for each time that the page appears
   }, []);
@@ -33,7 +40,7 @@ export function ForceUpdate() {
         {facts.model}
       </AppText>
       <AppText color={colors.white} textAlign="center">
-        {`${facts.appVersion} ${t('upgrade_required', {current: currentVersion})}`}
+        {`${facts.appVersion} ${t('upgrade_required', {current: newestVersion})}`}
       </AppText>
       <AppButton
         onPress={() => fireAndForget(openAppStoreListing())}

@@ -30,9 +30,11 @@ const keepHomeBelow = <Action extends NavigationAction>(
   router: Router<StackNavigationState<ParamListBase>, Action>,
 ): Partial<typeof router> => ({
   getStateForRouteNamesChange(state, change) {
-    const next = router.getStateForRouteNamesChange(state, change);
-    if (next.routes.some(({name}) => name in firstRoutes)) return next;
-    return {...next, index: next.index + 1, routes: [...router.getInitialState(change).routes, ...next.routes]};
+    const remaining = router.getStateForRouteNamesChange(state, change);
+    const hasHome = remaining.routes.some(({name}) => name in firstRoutes);
+    if (hasHome) return remaining;
+    const {routes: newHome} = router.getInitialState(change);
+    return {...remaining, index: remaining.index + 1, routes: [...newHome, ...remaining.routes]};
   },
 });
 

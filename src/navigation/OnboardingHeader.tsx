@@ -10,7 +10,7 @@ import {BackArrow} from '@/ui/BackArrow';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 
 /** The title, with a bar below it that has a colored part for each finished step. */
-function HeaderTitle() {
+function TitleWithSteps() {
   const steps = useAppSelector(({onboarding}) => onboarding.value.step);
   return (
     <View style={styles.title}>
@@ -18,16 +18,16 @@ function HeaderTitle() {
         {t('onboarding.title')}
       </AppText>
       <View style={styles.steps}>
-        {steps.map((isLit, index) => (
+        {steps.map((isFinished, index) => (
           // Steps have no other id than their index.
-          <View key={index} style={[styles.step, isLit && styles.lit]} />
+          <View key={index} style={[styles.step, isFinished && styles.finished]} />
         ))}
       </View>
     </View>
   );
 }
 
-export const onboardingTitle = () => <HeaderTitle />;
+export const onboardingTitle = () => <TitleWithSteps />;
 
 export const onboardingBack =
   (route: string) =>
@@ -41,7 +41,7 @@ export function OnboardingHeaderTitle({back, navigation}: NativeStackHeaderProps
     <View style={[styles.bar, {paddingTop: top + Space.S24}]}>
       <View style={styles.left}>{back && <BackArrow tintColor={Gray[550]} onPress={navigation.goBack} />}</View>
       <View style={styles.middle}>
-        <HeaderTitle />
+        <TitleWithSteps />
       </View>
       <View style={styles.right} />
     </View>
@@ -52,7 +52,7 @@ const styles = StyleSheet.create({
   title: {alignItems: 'center'},
   steps: {flexDirection: 'row', paddingVertical: Space.S4},
   step: {width: 30, height: 4, marginRight: Space.S8, borderRadius: Radius.R6, backgroundColor: Gray[400]},
-  lit: {backgroundColor: Orange[600]},
+  finished: {backgroundColor: Orange[600]},
   bar: {
     flexDirection: 'row',
     alignItems: 'center',

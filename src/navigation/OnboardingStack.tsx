@@ -3,7 +3,7 @@ import {isFeatureFlagEnabled} from '@/config/flags';
 import {Gray} from '@/ui/tokens';
 import {OnboardingHeaderTitle, onboardingBack, onboardingTitle} from './OnboardingHeader';
 import {screen} from './screen';
-import {type InnerRoute, stackScreens} from './stackScreen';
+import {type StackRoute, stackScreens} from './stackScreen';
 
 const Stack = createNativeStackNavigator();
 
@@ -19,7 +19,7 @@ export const steps = {
   onboardingAddMenu: {screen: screen('OnboardingAddMenu')},
   onboardingEnd: {screen: screen('OnboardingEnd'), options: {headerShown: false, gestureEnabled: false}},
   onboardingGPBanner: {screen: screen('OnboardingGPBanner'), options: {headerShown: false, gestureEnabled: false}},
-} satisfies Record<string, InnerRoute>;
+} satisfies Record<string, StackRoute>;
 
 const options = ({route}: {route: {name: string}}): NativeStackNavigationOptions => ({
   headerBackVisible: false,

@@ -1,11 +1,12 @@
 import {NavigationContainer} from '@react-navigation/native';
 import {createNativeStackNavigator} from '@react-navigation/native-stack';
-import type {ReactNode} from 'react';
+import {type ReactNode, useEffect} from 'react';
 
 import {isSandbox} from '@/base/build';
 import {navigationRef} from '@/base/navigate';
 import {useCampaignPenetrationEnabled} from '@/config/flags';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
+import {eventTermsCondition} from '@/features/people/sign-in/state/termsCondition';
 import {startAgain} from '@/services/api/sessionEnd';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {WaitingPage} from '@/ui/WaitingPage';
@@ -15,7 +16,7 @@ import {navigationModalOptions} from './header';
 import {useIncomingLinks} from './links/useIncomingLinks';
 import {MainStack} from './MainStack';
 import {lazyScreen, screen} from './screen';
-import {type InnerRoute, type Route, stackScreens} from './stackScreen';
+import {type Route, type StackRoute, stackScreens} from './stackScreen';
 
 const Stack = createNativeStackNavigator();
 const ForceUpdate = lazyScreen(async () => ({default: (await import('./ForceUpdate')).ForceUpdate}));
@@ -23,35 +24,35 @@ const ForceUpdate = lazyScreen(async () => ({default: (await import('./ForceUpda
 /** Screens that open as modals over the main stack. */
 export const modalRoutes = {
   scanQRCode: {
-    right: 'anyone',
+    scope: 'anyone',
     screen: screen('ScanQRCode'),
     title: 'deal.redeem.scanQR',
     options: {headerBackTitle: ' '},
   },
   manualOpen: {
-    right: 'BIZINFO_MANAGE_DELIVERY_STATUS',
+    scope: 'BIZINFO_MANAGE_DELIVERY_STATUS',
     screen: screen('ManualOpen'),
     options: {headerShown: false, gestureEnabled: false},
   },
-  changeEmployeePin: {right: 'anyone', screen: screen('ChangeEmployeePin'), options: {headerShown: false}},
-  walletError: {right: 'anyone', screen: screen('WalletError'), options: {headerShown: false}},
+  changeEmployeePin: {scope: 'anyone', screen: screen('ChangeEmployeePin'), options: {headerShown: false}},
+  walletError: {scope: 'anyone', screen: screen('WalletError'), options: {headerShown: false}},
 } satisfies Record<string, Route>;
 
 /** Screens that only sandbox builds have. In other builds, links to them do nothing. */
 export const sandboxRoutes = {
-  logRequest: {right: 'anyone', screen: screen('LogRequest'), options: {headerShown: false}},
-  logTracker: {right: 'anyone', screen: screen('LogTracker'), options: {headerShown: false}},
+  logRequest: {scope: 'anyone', screen: screen('LogRequest'), options: {headerShown: false}},
+  logTracker: {scope: 'anyone', screen: screen('LogTracker'), options: {headerShown: false}},
 } satisfies Record<string, Route>;
 
 /** The screens of the app in normal operation. */
-const normalRoutes: Record<string, InnerRoute> = {
+const normalRoutes: Record<string, StackRoute> = {
   main: {screen: MainStack, options: {headerShown: false}},
   ...modalRoutes,
   ...(isSandbox && sandboxRoutes),
 };
 
 /** The only screens while the platform's servers are down. */
-const serverDownRoutes: Record<string, InnerRoute> = {
+const serverDownRoutes: Record<string, StackRoute> = {
   serverDown: {screen: screen('ServerDown'), options: {headerShown: false}},
   salesforceChat: {
     screen: screen('SalesforceChat'),
@@ -60,7 +61,7 @@ const serverDownRoutes: Record<string, InnerRoute> = {
   },
 };
 
-const forceUpdateRoutes: Record<string, InnerRoute> = {
+const forceUpdateRoutes: Record<string, StackRoute> = {
   forceUpdate: {screen: ForceUpdate, options: {headerShown: false, gestureEnabled: false}},
 };
 
@@ -78,13 +79,15 @@ export function RootNavigator({children, onReady}: Props) {
   const hasStartFailed = useAppSelector(({appReady}) => appReady.hasStartFailed);
   const mustUpdate = useAppSelector(({appReady}) => appReady.forceUpdate);
   const isServerDown = useRemoteConfigValue('serverDownConfig').down;
-  const hasPopupsInside = useCampaignPenetrationEnabled();
+  const arePopupsInNavigator = useCampaignPenetrationEnabled();
   useIncomingLinks();
+  // Forget whether the user has accepted the terms and conditions. The next mount of the screens loads this again.
+  useEffect(() => () => void dispatch(eventTermsCondition.resetTermsCondition()), [dispatch]);
 
   if (!isAppReady) return <WaitingPage hasFailed={hasStartFailed} retry={() => void dispatch(startAgain())} />;
   // If popups are rendered inside the navigation container, they only show while it is mounted. So in this case,
   // `ForceUpdate` is a screen of the container, see `forceUpdateRoutes`.
-  if (mustUpdate && !hasPopupsInside) return <ForceUpdate />;
+  if (mustUpdate && !arePopupsInNavigator) return <ForceUpdate />;
 
   const usualRoutes = isServerDown ? serverDownRoutes : normalRoutes;
   const routes = mustUpdate ? forceUpdateRoutes : usualRoutes;

@@ -91,6 +91,6 @@ it('if the options of a delivery promotion do not load, staff can retry', async 
 
 it('if the server does not respond about the marketplace, its link shows an error', async () => {
   backend.fail({operation: 'shouldShowMarketplace', status: 500});
-  await openAtOnce({name: 'marketplace', params: {}, isOwn: false, needsRestaurant: true});
+  await openAtOnce({name: 'marketplace', params: {}, isFromApp: false, needsShop: true});
   expect(isTold()).toBe(true);
 });

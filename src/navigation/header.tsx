@@ -24,51 +24,42 @@ export const backTo = (name: string) => () => (
 const paramTitle = ({params}: Props['route']) =>
   params && 'title' in params && typeof params.title === 'string' ? params.title : '';
 
-/**
- * Shrinks a long title, so that the buttons stay in the header. On phones, this only works in tabs: the screens of
- * stacks have the system's header there, which ignores these styles.
- */
-const titleShrinks = {
-  headerTitleContainerStyle: {flexShrink: 1},
-  headerRightContainerStyle: {flexBasis: 'auto'},
-} as const;
+const commonOptions = ({route}: Props) =>
+  ({
+    title: paramTitle(route),
+    // Shrink a long title, so that the buttons stay in the header. On phones, this only works in tabs: the screens of
+    // stacks have the system's header there, which ignores these styles.
+    headerTitleContainerStyle: {flexShrink: 1},
+    headerRightContainerStyle: {flexBasis: 'auto'},
+    headerTintColor: Gray[700],
+    headerStyle: {backgroundColor: Gray.white},
+  }) as const;
 
 /** The header of the main stack's screens. The options of a route override these. */
-export const navigationStackOptions = ({route}: Props): NativeStackNavigationOptions => ({
-  ...titleShrinks,
-  title: paramTitle(route),
+export const navigationStackOptions = (props: Props): NativeStackNavigationOptions => ({
+  ...commonOptions(props),
   headerLeft: backButton,
   headerTitle: ({children, tintColor}) => <HeaderTitle title={children} tintColor={tintColor} />,
   headerTitleAlign: 'left',
   headerBackVisible: false,
   headerBackButtonDisplayMode: 'minimal',
-  headerTintColor: Gray[700],
-  headerStyle: {backgroundColor: Gray.white},
 });
-
-const titleStyle = {...FontWeight.Bold, ...FontSize.S18, color: Gray[700]};
 
 /** The options of modals, which open over the main stack. */
-export const navigationModalOptions = ({route}: Props): NativeStackNavigationOptions => ({
-  ...titleShrinks,
+export const navigationModalOptions = (props: Props): NativeStackNavigationOptions => ({
+  ...commonOptions(props),
   presentation: 'modal',
-  title: paramTitle(route),
   headerLeft: backButton,
   headerBackButtonDisplayMode: 'minimal',
-  headerTintColor: Gray[700],
-  headerTitleStyle: titleStyle,
-  headerStyle: {backgroundColor: Gray.white},
+  headerTitleStyle: {...FontWeight.Bold, ...FontSize.S18, color: Gray[700]},
 });
 
-export const tabHeaderOptions = ({route}: Props) => ({
-  ...titleShrinks,
-  title: paramTitle(route),
+export const tabHeaderOptions = (props: Props) => ({
+  ...commonOptions(props),
   headerTitle: ({children}: {children: string}) => (
     <AppText adjustsFontSizeToFit fontSize="S18" fontWeight="Bold" color={Gray[700]} numberOfLines={1} role="heading">
       {children}
     </AppText>
   ),
   headerTitleAlign: 'left' as const,
-  headerTintColor: Gray[700],
-  headerStyle: {backgroundColor: Gray.white},
 });

@@ -5,7 +5,7 @@ import type {modalRoutes, sandboxRoutes} from './RootNavigator';
 import type {firstRoutes, shopIndependentRoutes, shopRoutes} from './routes';
 import type {screen} from './screen';
 
-type Tabs = {
+type OtherTabs = {
   manageBranch: {screen: ReturnType<typeof screen<'ManageBranch'>>};
   manageMenu: {screen: ReturnType<typeof screen<'ManageMenu'>>};
 };
@@ -15,7 +15,7 @@ type Routes = typeof shopRoutes &
   typeof modalRoutes &
   typeof sandboxRoutes &
   typeof steps &
-  Tabs;
+  OtherTabs;
 
 export type RouteName = keyof Routes | 'screenMap';
 
@@ -28,7 +28,7 @@ type ParamsIn<R> = R extends {screen: ComponentType<infer Props>}
 type ParamsOf<Name extends RouteName> = Name extends keyof Routes ? ParamsIn<Routes[Name]> : undefined;
 
 /** Params for all screens. `title`: for headers without a fixed title. `shopId`: a shop other than the managed one. */
-type Common<Name extends RouteName> = {title?: string} & (Name extends keyof typeof shopRoutes
+type CommonParams<Name extends RouteName> = {title?: string} & (Name extends keyof typeof shopRoutes
   ? {shopId?: number}
   : {});
 
@@ -36,6 +36,6 @@ type Common<Name extends RouteName> = {title?: string} & (Name extends keyof typ
 export type RouteParams<Name extends RouteName> =
   ParamsOf<Name> extends infer Params extends object
     ? object extends Params
-      ? [params?: Params & Common<Name>]
-      : [params: Params & Common<Name>]
+      ? [params?: Params & CommonParams<Name>]
+      : [params: Params & CommonParams<Name>]
     : [params?: object];

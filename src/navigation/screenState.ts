@@ -12,10 +12,11 @@ type State = NavigationState | PartialState<NavigationState>;
 const focusedName = ({routes, index = routes.length - 1}: State) => routes[index]?.name ?? '';
 
 /** Returns the name of the screen in front. `state`: of the main stack, or of the home's tabs. */
-export function currentScreenOf(state: NavigationState): string {
+function currentScreenOf(state: NavigationState): string {
   if (state.type === 'tab') return focusedName(state);
   const top = state.routes.at(-1);
   if (top?.name !== 'homepage') return top?.name ?? '';
+  // Until the home is mounted, it has no state. It opens on this tab.
   return top.state ? focusedName(top.state) : 'manageBranch';
 }
 

@@ -11,15 +11,11 @@ export const screens = {
   ForgetPassword: () => import('@/features/people/sign-in/screens/ForgetPassword/ForgetPassword'),
   LoginOTP: () => import('@/features/people/sign-in/screens/LoginOTP/LoginOTP'),
   Namespace: () => import('@/features/people/sign-in/screens/Namespace/Namespace'),
-  OMXWebview: () => import('@/shared/web-page/OMXWebviewScreen'),
   Pdpa: () => import('@/features/people/sign-in/screens/Pdpa/Pdpa'),
   PersonalData: () => import('@/features/people/sign-in/screens/PersonalData/PersonalData'),
   QXRLogin: () => import('@/features/people/sign-in/screens/QXRLogin/QXRLogin'),
-  ReportDate: () => import('@/shared/reports/ReportDatePage'),
-  ScanQRCode: () => import('@/shared/scanner/ScanQRCode'),
   SelfChangeMobilePhone: () => import('@/features/people/sign-in/screens/SelfChangeMobilePhone/SelfChangeMobilePhone'),
   SensitiveInformation: () => import('@/features/people/sign-in/screens/SensitiveInformation/SensitiveInformation'),
-  ServerDown: () => import('@/shared/support/ServerDown/ServerDown'),
   TermsCondition: () => import('@/features/people/sign-in/screens/TermsCondition/TermsCondition'),
   TermsWebview: () => import('@/features/people/sign-in/screens/TermsWebview/TermsWebview'),
   VerifyEmail: () => import('@/features/people/sign-in/screens/VerifyEmail/VerifyEmail'),
@@ -57,6 +53,8 @@ export const screens = {
   AppealDetail: () => import('@/features/orders/history/screens/AppealDetail/AppealDetail'),
   CancelOrderList: () => import('@/features/orders/history/screens/CancelOrderList/CancelOrderList'),
   ContactCSOrders: () => import('@/features/orders/history/screens/ContactCSOrders/ContactCSOrders'),
+  DisableOrderItemConfirmation: () =>
+    import('@/features/orders/history/screens/DisableOrderItemConfirmation/DisableOrderItemConfirmation'),
   OrderCancel: () => import('@/features/orders/history/screens/OrderCancel/OrderCancel'),
   OrderCancelConfirm: () => import('@/features/orders/history/screens/OrderCancelConfirm/OrderCancelConfirm'),
   OrderHistory: () => import('@/features/orders/history/screens/OrderHistory/OrderHistory'),
@@ -66,8 +64,6 @@ export const screens = {
     import('@/features/orders/history/screens/SelfCancelContactCSOrders/SelfCancelContactCSOrders'),
 
   // orders/edit
-  DisableOrderItemConfirmation: () =>
-    import('@/features/orders/history/screens/DisableOrderItemConfirmation/DisableOrderItemConfirmation'),
   EditOrder: () => import('@/features/orders/edit/screens/EditOrder/EditOrder'),
   EditOrderOption: () => import('@/features/orders/edit/screens/EditOrderOption/EditOrderOption'),
   EditOrderPromotionOption: () =>
@@ -293,6 +289,12 @@ export const screens = {
   TutorialCondiment: () => import('@/features/popups/screens/TutorialCondiment/TutorialCondiment'),
   TutorialManageBranch: () => import('@/features/popups/screens/TutorialManageBranch/TutorialManageBranch'),
   TutorialMenu: () => import('@/features/popups/screens/TutorialMenu/TutorialMenu'),
+
+  // shared
+  OMXWebview: () => import('@/shared/web-page/OMXWebviewScreen'),
+  ReportDate: () => import('@/shared/reports/ReportDatePage'),
+  ScanQRCode: () => import('@/shared/scanner/ScanQRCode'),
+  ServerDown: () => import('@/shared/support/ServerDown/ServerDown'),
 
   // devtools
   LogRequest: () => import('@/devtools/screens/LogRequest/LogRequest'),

@@ -14,18 +14,30 @@ import {selectUserId} from '@/store/selectUserId';
 import {eventPopup, PopupName} from '@/store/state/popup';
 import {whenState} from '@/store/whenState';
 
-let openTodayOrders: (state: AppStateName) => unknown = () => {};
+let openOrdersIfNew: (state: AppStateName) => unknown = () => {};
 
 /** Sets the function that opens today's orders if new ones came while the app was in the background. */
-export function registerTodayOrders(open: typeof openTodayOrders) {
-  openTodayOrders = open;
+export function registerTodayOrders(open: typeof openOrdersIfNew) {
+  openOrdersIfNew = open;
 }
 
-/**
- * Popups that stay in the queue when a new session clears it. The app queues them only once, maybe before it had a
- * screen.
- */
+/** Popups that a new session must not clear, since the app queues them only once. */
 const keptPopups: PopupName[] = [PopupName.newVersionUpdate, PopupName.cancelOrder];
+
+function clearPopups() {
+  const {dispatch, getState} = getStore();
+  const kept = getState().popup.list.filter(name => keptPopups.includes(name));
+  dispatch(eventPopup.resetPopup());
+  for (const name of kept) dispatch(actionsPopup.show(name));
+}
+
+const loadModules = () =>
+  loadWithRetries(() =>
+    Promise.all([
+      import('@/features/orders/alerts/operations/pushToken'),
+      import('@/shared/namespaces/operations/namespace'),
+    ]),
+  );
 
 /**
  * Loads what a signed-in user needs, and registers the device for push messages. Called after each sign-in, and when
@@ -33,54 +45,46 @@ const keptPopups: PopupName[] = [PopupName.newVersionUpdate, PopupName.cancelOrd
  */
 export function onAppStart(): () => void {
   const {dispatch, getState} = getStore();
-  let isOver = false;
-  let refreshTimer: ReturnType<typeof refreshConfigSunmi>;
+  let hasEnded = false;
+  let configTimer: ReturnType<typeof refreshConfigSunmi>;
 
-  /**
-   * Waits for the user's settings, which may load later than the home. They say whether the user should change the
-   * password: then shows a popup.
-   */
+  const registerDevice = async (modules: ReturnType<typeof loadModules>, homeLoad: Promise<unknown>) => {
+    const [{actionsPushToken}] = await modules;
+    if (!hasEnded) await execPromise(dispatch(actionsPushToken.getPushToken()));
+    // Whether this device has the chat is known only once the home has loaded.
+    await homeLoad;
+    if (!hasEnded) await dispatch(actionsPushToken.tellSupportChat());
+  };
+
+  /** Shows a popup if the user should change the password. */
   const remindOfPassword = async () => {
+    // The settings may load later than the home.
     await whenState(({userSettings}) => userSettings.value);
-    if (isOver || !getState().userSettings.value?.shouldChangePassword) return;
+    if (hasEnded || !getState().userSettings.value?.shouldChangePassword) return;
     dispatch(actionsPopup.show(PopupName.changePassword));
   };
 
   const startSession = async () => {
-    const kept = getState().popup.list.filter(name => keptPopups.includes(name));
-    dispatch(eventPopup.resetPopup());
-    for (const name of kept) dispatch(actionsPopup.show(name));
-    const modules = loadWithRetries(() =>
-      Promise.all([
-        import('@/features/orders/alerts/operations/pushToken'),
-        import('@/shared/namespaces/operations/namespace'),
-      ]),
-    );
+    clearPopups();
+    const modules = loadModules();
     const homeLoad = execPromise(dispatch(loadUserAndShops()));
-    const enrolDevice = async () => {
-      const [{actionsPushToken}] = await modules;
-      if (!isOver) await execPromise(dispatch(actionsPushToken.getPushToken()));
-      // Whether this device has the chat is known only once the home has loaded.
-      await homeLoad;
-      if (!isOver) await dispatch(actionsPushToken.tellSupportChat());
-    };
-    fireAndForget(enrolDevice());
+    fireAndForget(registerDevice(modules, homeLoad));
     await homeLoad;
     const [, {actionsNamespace}] = await modules;
-    if (isOver) return;
+    if (hasEnded) return;
     fireAndForget(remindOfPassword());
     if (getState().storage.backgroundNotification) fireAndForget(askAboutBattery());
     kelvraAnalytics.trackAppStart();
-    refreshTimer = refreshConfigSunmi(PrinterFactory.hasPrinter());
-    openTodayOrders(appState.current());
+    configTimer = refreshConfigSunmi(PrinterFactory.hasPrinter());
+    openOrdersIfNew(appState.current());
     // Some sessions don't contain the user's id. Then wait for the settings, which do.
     await whenState(selectUserId);
-    if (!isOver) fireAndForget(dispatch(actionsNamespace.getNamespace()));
+    if (!hasEnded) fireAndForget(dispatch(actionsNamespace.getNamespace()));
   };
   void startSession();
 
   return () => {
-    isOver = true;
-    clearInterval(refreshTimer);
+    hasEnded = true;
+    clearInterval(configTimer);
   };
 }

@@ -15,7 +15,7 @@ import {eventUserSettings} from '@/store/state/userSettings';
 import {tap} from '@/testing/tap';
 import {AppButton} from '@/ui/AppButton';
 import {backTo} from './header';
-import {type InnerRoute, type Route, stackScreens} from './stackScreen';
+import {type Route, type StackRoute, stackScreens} from './stackScreen';
 
 jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);
 
@@ -37,8 +37,8 @@ const routes = {
   receipt: {screen: Member, options: {headerLeft: backTo('counter')}},
   counter: {screen: Counter},
   button: {screen: Button},
-  money: {right: 'FINANCE_FINANCE', screen: Counter},
-} satisfies Record<string, InnerRoute & Partial<Route>>;
+  money: {scope: 'FINANCE_FINANCE', screen: Counter},
+} satisfies Record<string, StackRoute & Partial<Route>>;
 
 beforeEach(() => {
   jest.spyOn(console, 'error').mockImplementation(() => {});

@@ -17,8 +17,8 @@ const PermissionRoute = lazyComponent(
   WaitingPage,
 );
 
-/** A screen of a stack. `Route` is the same for screens that links can open. */
-export type InnerRoute = {
+/** A screen of a stack. */
+export type StackRoute = {
   screen: AnyScreen;
   /** The text of a fixed title. Without it, the header shows the route param `title`. */
   title?: TextPath;
@@ -29,12 +29,13 @@ export type InnerRoute = {
   isRegistered?: () => boolean;
 };
 
-export type Route = InnerRoute & {
+/** A screen that may need a permission. */
+export type Route = StackRoute & {
   /**
    * The permission that users need to open the page by a link: the same that the page's row or button in the app needs.
    * When the app itself opens the page, it isn't checked again.
    */
-  right: Permission | 'anyone';
+  scope: Permission | 'anyone';
 };
 
 type Layout = {
@@ -70,15 +71,14 @@ function withErrorBoundary({children, navigation}: Layout) {
 export const withOwnShop = ({children, ...layout}: Layout) =>
   withErrorBoundary({...layout, children: <OneShop>{children}</OneShop>});
 
-type CheckRightProps = Pick<Route, 'right'> & {path?: string; children: ReactElement};
+type CheckPermissionProps = Pick<Route, 'scope'> & {path?: string; children: ReactElement};
 
-/**
- * Checks the user's permission if a link has opened the page. If the app itself has opened the page, a link that leads
- * to it later causes no check.
- */
-function CheckRight({right, path, children}: CheckRightProps) {
-  const [isLinked] = useState(path !== undefined);
-  return isLinked && right !== 'anyone' ? <PermissionRoute scope={right}>{children}</PermissionRoute> : children;
+/** Checks the user's permission if a link has opened the page. Only links set the route's `path`. */
+function CheckPermission({scope, path, children}: CheckPermissionProps) {
+  // Decided only once: if a later link leads to the open page, the page must not start anew.
+  const [isOpenedByLink] = useState(path !== undefined);
+  if (!isOpenedByLink || scope === 'anyone') return children;
+  return <PermissionRoute scope={scope}>{children}</PermissionRoute>;
 }
 
 type Stack = ReturnType<typeof createNativeStackNavigator>;
@@ -86,27 +86,28 @@ type Stack = ReturnType<typeof createNativeStackNavigator>;
 /** Returns the screens of a stack from a table of routes. */
 export const stackScreens = (
   {Screen}: Pick<Stack, 'Screen'>,
-  routes: Record<string, InnerRoute & Partial<Route>>,
+  routes: Record<string, StackRoute & Partial<Route>>,
   layout = withErrorBoundary,
 ) =>
   Object.entries(routes)
     .filter(([, {isRegistered}]) => isRegistered?.() ?? true)
-    .map(([name, {screen, right = 'anyone', title, options, initialParams}]) => (
-      <Screen
-        key={name}
-        name={name}
-        component={screen}
-        initialParams={initialParams?.() ?? {}}
-        layout={(props: Layout) =>
-          layout({
-            ...props,
-            children: (
-              <CheckRight right={right} path={props.route.path}>
-                {props.children}
-              </CheckRight>
-            ),
-          })
-        }
-        options={title ? {title: t(title), ...options} : options}
-      />
-    ));
+    .map(([name, {screen, scope = 'anyone', title, options, initialParams}]) => {
+      const layoutWithCheck = (props: Layout) => {
+        const checkedScreen = (
+          <CheckPermission scope={scope} path={props.route.path}>
+            {props.children}
+          </CheckPermission>
+        );
+        return layout({...props, children: checkedScreen});
+      };
+      return (
+        <Screen
+          key={name}
+          name={name}
+          component={screen}
+          initialParams={initialParams?.() ?? {}}
+          layout={layoutWithCheck}
+          options={title ? {title: t(title), ...options} : options}
+        />
+      );
+    });

@@ -40,9 +40,9 @@ export type TabItemProps = {
 
 export type LabelledTabItemProps = TabItemProps & {label: string; color: string};
 
-/** True if the screen is a tab on the home of a shop. `businessId`: that shop, if there is one. */
-export const isTabScreen = (businessId: number | undefined, currentScreen: string | undefined) =>
-  Boolean(businessId) && currentScreen !== undefined && BOTTOM_TAB_ROUTES.includes(currentScreen);
+/** True if a shop is open, and the screen is one of its tabs. */
+export const isTabScreen = (openShopId: number | undefined, screen: string | undefined) =>
+  Boolean(openShopId) && screen !== undefined && BOTTOM_TAB_ROUTES.includes(screen);
 
 type State = NavigationState | PartialState<NavigationState>;
 
@@ -50,7 +50,7 @@ type State = NavigationState | PartialState<NavigationState>;
  * True if no screen covers the home. Names aren't enough: "orderHistory" and "settings" are tabs, but also screens that
  * cover the tab bar.
  */
-function isHomeOnTop() {
+function isHomeUncovered() {
   if (!navigationRef.isReady()) return true;
   let state: State | undefined = navigationRef.getRootState();
   while (state) {
@@ -63,6 +63,6 @@ function isHomeOnTop() {
 
 export function useBottomTabVisible(): boolean {
   const isTab = isTabScreen(useRestaurantId(), useCurrentScreen());
-  const isHome = useSyncExternalStore(followScreens, isHomeOnTop, isHomeOnTop);
-  return isTab && isHome;
+  const isUncovered = useSyncExternalStore(followScreens, isHomeUncovered, isHomeUncovered);
+  return isTab && isUncovered;
 }

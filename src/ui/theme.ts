@@ -61,9 +61,9 @@ const blue = {primaryColor: MxBlue[600], secondaryColor: Blue[100], themeColor: 
 
 /** Returns the name and colours of the brand of an app id. */
 export function themeOf(appId: string): ThemeValues {
-  const isOneOf = (ids: string) => ids.split(',').some(id => id && appId.includes(id));
-  if (isOneOf(settings.themes.guide)) return {appName: 'KvManager', ...orange};
-  if (isOneOf(settings.themes.pointOfSale)) return {appName: 'MxManager', ...blue};
+  const containsAnyOf = (parts: string) => parts.split(',').some(part => part && appId.includes(part));
+  if (containsAnyOf(settings.themes.guide)) return {appName: 'KvManager', ...orange};
+  if (containsAnyOf(settings.themes.pointOfSale)) return {appName: 'MxManager', ...blue};
   return {appName: 'OMX', ...orange};
 }
 

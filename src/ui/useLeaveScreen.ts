@@ -39,20 +39,21 @@ export function useLeaveScreen({opener = false, closesAbove = false} = {}) {
 
 /**
  * Returns a function to call when a save ends while another page is in front. It closes the form and its earlier steps,
- * down to the screen `endName`, which gets `params`. The page in front stays open, and no form asks about unsaved
- * input.
+ * down to the screen `returnTo`, which gets `params`. If `returnTo` isn't open, only the form closes. The page in front
+ * stays open, and no form asks about unsaved input.
  */
 export function useCloseFormInBackground() {
   const navigation = useNavigation<Navigation>();
   const {key} = useRoute();
-  return (endName: string, params?: object) => {
+  return (returnTo: string, params?: object) => {
     const {key: target, routes} = navigation.getState();
-    const index = routes.findIndex(route => route.key === key);
-    if (index < 0) return;
-    const endIndex = routes.slice(0, index).findLastIndex(({name}) => name === endName);
-    const endScreen = routes[endIndex];
-    const steps = routes.slice(endScreen ? endIndex + 1 : index, index + 1);
+    const formIndex = routes.findIndex(route => route.key === key);
+    if (formIndex < 0) return;
+    const screenBelow = routes.slice(0, formIndex).findLast(({name}) => name === returnTo);
+    const firstIndex = screenBelow ? routes.indexOf(screenBelow) + 1 : formIndex;
+    const steps = routes.slice(firstIndex, formIndex + 1);
     runWithoutUnsavedCheck(() => closeScreens(navigation, steps));
-    if (endScreen && params) navigation.dispatch({...CommonActions.setParams(params), source: endScreen.key, target});
+    if (screenBelow && params)
+      navigation.dispatch({...CommonActions.setParams(params), source: screenBelow.key, target});
   };
 }

@@ -10,22 +10,23 @@ import {resetMispressGuard} from './useMispressGuard';
 const EVERY_MINUTE = 60_000;
 
 /**
- * For a screen that the user can't leave before a task is done. Closes the screen if somebody else has done the task.
- * - `isOver`: returns true once the task is done. Called when the screen comes to the front, and every minute.
- * - Call the returned function before you send the user's own answer. It resolves with false if the task is already
- *   done, and otherwise with true, also after 5 seconds without a response.
+ * For a screen that asks the user a question, such as a consent. Closes the screen if the question has been answered
+ * elsewhere.
+ * - `askIfOver`: asks the server whether it has an answer. Called when the screen comes to the front, and every minute.
+ * - Call the returned function before you send the user's answer. It resolves with false if the server already has one.
+ *   Otherwise it resolves with true, also after 5 seconds without a response.
  */
-export function useLeaveWhenOver(isOver: () => Promise<boolean>, leave: () => void): () => Promise<boolean> {
+export function useLeaveWhenOver(askIfOver: () => Promise<boolean>, leave: () => void): () => Promise<boolean> {
   const navigation = useNavigation();
   const isScreenVisible = useIsScreenVisible();
   const check = async () => {
-    const hasEnded = await isOver();
+    const isOver = await askIfOver();
     // If another screen is in front by now, this one stays. The next check runs when the user returns.
-    if (hasEnded && navigation.isFocused()) {
+    if (isOver && navigation.isFocused()) {
       resetMispressGuard();
       leave();
     }
-    return hasEnded;
+    return isOver;
   };
   const checkInBackground = () => fireAndForget(check());
   const checkOnReturn = useEffectEvent(checkInBackground);
@@ -35,7 +36,7 @@ export function useLeaveWhenOver(isOver: () => Promise<boolean>, leave: () => vo
   useInterval(checkInBackground, isScreenVisible ? EVERY_MINUTE : null);
 
   return async () => {
-    const [hasEnded] = await settleOrTimeOut(check());
-    return !hasEnded;
+    const [isOver] = await settleOrTimeOut(check());
+    return !isOver;
   };
 }

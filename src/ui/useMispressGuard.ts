@@ -24,13 +24,13 @@ const SAME_PLACE = 24;
 const SMALL_MOVE = 20;
 
 /** False until the first buttons of the app are drawn. Those take presses at once. */
-let hasButtons = false;
+let areFirstButtonsDrawn = false;
 
 /** Makes a button, or all buttons of a page, ignore presses for a moment. */
-function ignorePresses(view: unknown, steadyFrom: RefObject<number>) {
+function ignorePresses(view: unknown, steadySince: RefObject<number>) {
   // Browsers pass these presses to the element behind. On phones the button itself has to drop them.
   const isDoneByBrowser = letPressesThrough(view, MISPRESS_MS);
-  if (!isDoneByBrowser) steadyFrom.current = performance.now() + MISPRESS_MS;
+  if (!isDoneByBrowser) steadySince.current = performance.now() + MISPRESS_MS;
 }
 
 /**
@@ -47,7 +47,7 @@ export const PageSteadyFrom = createContext<RefObject<number>>({current: 0});
  * user is at its end. Returns the value of `PageSteadyFrom`, and a function to call after each change of size.
  */
 export function usePageSteadyFrom(scrollView: RefObject<ScrollView | null>) {
-  const steadyFrom = useRef(0);
+  const steadySince = useRef(0);
   const last = useRef({top: Number.NaN, height: 0});
   const checkMovement = () => {
     const view = scrollView.current?.getNativeScrollRef();
@@ -58,10 +58,10 @@ export function usePageSteadyFrom(scrollView: RefObject<ScrollView | null>) {
     const hasPageMoved = Math.abs(top - last.current.top) > SMALL_MOVE;
     const isAtEnd = scrollTop > 0 && scrollTop + clientHeight > height - 1;
     const hasContentMoved = isAtEnd && last.current.height - height > SMALL_MOVE;
-    if (hasPageMoved || hasContentMoved) ignorePresses(view.firstElementChild, steadyFrom);
+    if (hasPageMoved || hasContentMoved) ignorePresses(view.firstElementChild, steadySince);
     last.current = {top, height};
   };
-  return [steadyFrom, checkMovement] as const;
+  return [steadySince, checkMovement] as const;
 }
 
 /** The last press by finger or mouse. Cleared when a screen or dialog opens, or when a screen closes by itself. */
@@ -133,18 +133,18 @@ export function useIsDialogVisible(isOpen = true): boolean {
  */
 export function useMispressGuard(view: RefObject<View | null>, meaning: unknown) {
   const subject = use(PressSubject);
-  const pageSteadyFrom = use(PageSteadyFrom);
+  const pageSteadySince = use(PageSteadyFrom);
   const navigation = use(NavigationContext);
-  const steadyFrom = useRef(0);
+  const steadySince = useRef(0);
   const currentPress = useRef<Press>(undefined);
 
   useLayoutEffect(() => {
     // Buttons behind another screen don't need this, since they are guarded when that screen closes.
     const isInFront = navigation?.isFocused() !== false;
-    if (hasButtons && isInFront) ignorePresses(view.current, steadyFrom);
-    // Set `hasButtons` only after this drawing, so that all buttons of the first screen take presses at once.
+    if (areFirstButtonsDrawn && isInFront) ignorePresses(view.current, steadySince);
+    // Set `areFirstButtonsDrawn` only after this drawing, so that all buttons of the first screen take presses at once.
     void Promise.resolve().then(() => {
-      hasButtons = true;
+      areFirstButtonsDrawn = true;
     });
   }, [view, navigation, subject, meaning]);
 
@@ -161,7 +161,7 @@ export function useMispressGuard(view: RefObject<View | null>, meaning: unknown)
       currentPress.current = undefined;
       // A press by keyboard or screen reader always counts.
       if (!press) return true;
-      const isSteady = press.at >= Math.max(steadyFrom.current, pageSteadyFrom.current);
+      const isSteady = press.at >= Math.max(steadySince.current, pageSteadySince.current);
       return isSteady && !isMeantForClosed(press);
     },
   };

@@ -16,6 +16,13 @@ export type FirstPage = {hasFailed: boolean; retry: () => unknown};
 const hasSameRows = (one: Rows, other: Rows) =>
   one === other || (one.length === other.length && one.every((row, index) => row === other[index]));
 
+/** Returns the same array while the rows are the same, even if the caller builds a new array at each render. */
+function useSameArray(list: Rows): Rows {
+  const [rows, setRows] = useState(list);
+  if (!hasSameRows(rows, list)) setRows(list);
+  return rows;
+}
+
 /**
  * Loads a list page by page: `<FlatList data={rows} {...useNextPageProps(rows, () => dispatch(loadMore()))}>`. For a
  * `SectionList`, pass the rows of all sections. After a failure, the end of the list shows a retry button. The page is
@@ -30,24 +37,14 @@ export function useNextPageProps(
   loadPage: () => Promise<unknown>,
   firstPage?: FirstPage,
 ) {
-  const newRows = list ?? noRows;
-  // Keeps the same array while the rows are the same, even if the caller builds a new one each time.
-  const [rows, setRows] = useState(newRows);
-  if (!hasSameRows(rows, newRows)) setRows(newRows);
-
+  const rows = useSameArray(list ?? noRows);
   const [load, hasFailed, isLoading] = useLazyLoad(loadPage, rows);
   const [loadFirst, , isLoadingFirst] = useLazyLoad(async () => firstPage?.retry());
-  const isFirstMissing = firstPage?.hasFailed === true && !isLoadingFirst;
+  const isFirstPageMissing = firstPage?.hasFailed === true && !isLoadingFirst;
 
-  /**
-   * The rows when the newest page was requested. If the rows are still the same after the response, the page has added
-   * none.
-   */
+  /** The rows when the last request was sent. */
   const rowsAtRequest = useRef(rows);
-  /**
-   * The rows when the user last reached the end of the list. Until the list has more rows than these, the user is still
-   * at its end.
-   */
+  /** The rows when the user last reached the end of the list. */
   const rowsAtEnd = useRef(rows);
   const isEndReachedWhileLoading = useRef(false);
   const loadNext = () => {
@@ -56,17 +53,18 @@ export function useNextPageProps(
     load();
   };
   const loadMissing = () => {
-    if (isFirstMissing) loadFirst();
+    if (isFirstPageMissing) loadFirst();
     if (hasFailed) loadNext();
   };
 
   // Requests the next page if the user is still at the end after a page has loaded. The list doesn't do this itself,
-  // since it calls `onEndReached` only once for each height. Stops after a page that has changed nothing, unless the
-  // user reached the end while that page was loading.
+  // since it calls `onEndReached` only once for each height.
   const loadIfStillAtEnd = useEffectEvent(() => {
-    const hasBroughtNothing = rows === rowsAtRequest.current && !isEndReachedWhileLoading.current;
-    const isLonger = rows.length > rowsAtEnd.current.length;
-    if (hasFailed || hasBroughtNothing || isLonger) return;
+    const isStillAtEnd = rows.length <= rowsAtEnd.current.length;
+    if (hasFailed || !isStillAtEnd) return;
+    // A page that has changed nothing may be the last one, so only the user's scrolling leads to a further request.
+    const hasChangedRows = rows !== rowsAtRequest.current;
+    if (!hasChangedRows && !isEndReachedWhileLoading.current) return;
     rowsAtEnd.current = rows;
     loadNext();
   });
@@ -83,7 +81,7 @@ export function useNextPageProps(
     },
     onEndReachedThreshold: 0.1,
     ListFooterComponent:
-      hasFailed || isFirstMissing ? (
+      hasFailed || isFirstPageMissing ? (
         <TryAgain onPress={loadMissing} />
       ) : (
         // Always the same height: when the height changes, a list at its end loads again.

@@ -10,9 +10,10 @@ import {useIsScreenVisible} from './useIsScreenVisible';
  */
 export function useVisitKey(): number {
   const isScreenVisible = useIsScreenVisible();
-  const today = useToday();
+  const startOfToday = useToday();
   const [{wasVisible, visits}, setLast] = useState({wasVisible: isScreenVisible, visits: 0});
   if (wasVisible !== isScreenVisible)
     setLast({wasVisible: isScreenVisible, visits: isScreenVisible ? visits + 1 : visits});
-  return today + visits;
+  // Milliseconds plus a small count: the sum changes with each of the two.
+  return startOfToday + visits;
 }

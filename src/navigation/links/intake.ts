@@ -28,21 +28,23 @@ import {openAfterWait, openAtOnce, type Page} from './openPage';
 /** Milliseconds until the chooser opens, and until popups show again after it. */
 const CHOOSER_DELAY = 500;
 
-/** Pages on a shop's home. They always need a business, even if the link says otherwise: the home would be empty. */
+/** Pages on a shop's home. They always need a shop, even if the link says otherwise: the home would be empty. */
 const homePages = new Set(['homepage', 'manageBranch', 'manageMenu', 'editMenu']);
 
-/** The page that waits for a session or a business. Only one page can wait: a newer one replaces it. */
-let waiting: {stop: () => void} | undefined;
+/** The page that waits for a session or a shop. Only one page can wait: a newer one replaces it. */
+let currentWait: {stop: () => void} | undefined;
 
 /** True if the page can't open yet, since a session or a shop is missing. */
-function mustWait(state: RootState, needsRestaurant: boolean) {
+function mustWait(state: RootState, needsShop: boolean) {
   if (!state.apiToken.accessToken) return true;
-  // If the user has both restaurants and cloud kitchens, `businessList` is empty until staff choose between them. A
-  // shop may be open before that choice, since a notice can open one: then the page needn't wait.
-  return !state.restaurant.value && (needsRestaurant || businessSelectors.businessList(state).length === 0);
+  const isShopOpen = Boolean(state.restaurant.value);
+  if (isShopOpen) return false;
+  // If the user has both restaurants and cloud kitchens, the list is empty until staff choose between them.
+  const hasShopList = businessSelectors.businessList(state).length > 0;
+  return needsShop || !hasShopList;
 }
 
-/** Opens the dialog in which staff choose the page's business, and blocks popups, which would cover it. */
+/** Opens the dialog in which staff choose the page's shop, and blocks popups, which would cover it. */
 function showChooser(isStillWaiting: () => boolean) {
   const {dispatch} = getStore();
   dispatch(actionsPopup.setDisable(true, 'link'));
@@ -54,24 +56,25 @@ function hideChooser() {
   dispatch(actionsDeeplink.resetDeeplink());
   setTimeout(() => {
     // A newer link may be waiting by then, and needs the block.
-    if (!waiting) dispatch(actionsPopup.setDisable(false, 'link'));
+    if (!currentWait) dispatch(actionsPopup.setDisable(false, 'link'));
   }, CHOOSER_DELAY);
 }
 
-function waitForShop(needsRestaurant: boolean, onReady: () => void) {
+/** Calls `onReady` once the user is signed in and, if `needsShop`, has chosen a shop. */
+function waitUntilReady(needsShop: boolean, onReady: () => void) {
   const {getState, subscribe} = getStore();
   const isForThisUser = createSameUserCheck();
   const stop = subscribe(() => {
-    if (mustWait(getState(), needsRestaurant)) return;
+    if (mustWait(getState(), needsShop)) return;
     // Unsubscribe first: the next steps change the store again.
     stop();
-    waiting = undefined;
+    currentWait = undefined;
     hideChooser();
     if (isForThisUser()) onReady();
   });
-  const ownWait = {stop};
-  waiting = ownWait;
-  if (needsRestaurant) showChooser(() => waiting === ownWait);
+  const thisWait = {stop};
+  currentWait = thisWait;
+  if (needsShop) showChooser(() => currentWait === thisWait);
 }
 
 /**
@@ -79,28 +82,35 @@ function waitForShop(needsRestaurant: boolean, onReady: () => void) {
  * open any more.
  */
 export async function subscribeDeeplinkNavigation(
-  {pageName = '', isRequireRestaurant = true, otherProps = {}, isOwn = false, callback = () => {}}: PageRequest,
+  {
+    pageName = '',
+    isRequireRestaurant: needsShop = true,
+    otherProps: params = {},
+    isOwn: isFromApp = false,
+    callback: beforeOpening = () => {},
+  }: PageRequest,
   isWanted = createStillWantedCheck(),
 ) {
-  const page: Page = {name: pageName, params: otherProps, isOwn, needsRestaurant: isRequireRestaurant};
+  const page: Page = {name: pageName, params, isFromApp, needsShop};
   if (!(await consentReady(isWanted))) return;
 
-  const replacedWait = waiting;
+  const replacedWait = currentWait;
   replacedWait?.stop();
-  waiting = undefined;
+  currentWait = undefined;
 
-  if (mustWait(getStore().getState(), isRequireRestaurant)) {
-    waitForShop(isRequireRestaurant, async () => {
-      // A consent page may have opened meanwhile, behind the chooser.
-      if (!(await consentReady(isWanted))) return;
-      callback();
-      await openAfterWait(page);
-    });
+  if (!mustWait(getStore().getState(), needsShop)) {
+    // The replaced page may have opened the chooser.
+    if (replacedWait) hideChooser();
+    beforeOpening();
+    await openAtOnce(page);
     return;
   }
-  if (replacedWait) hideChooser();
-  callback();
-  await openAtOnce(page);
+  waitUntilReady(needsShop, async () => {
+    // A consent page may have opened meanwhile, behind the chooser.
+    if (!(await consentReady(isWanted))) return;
+    beforeOpening();
+    await openAfterWait(page);
+  });
 }
 
 const textOf = (value: LinkValue | LinkValue[] | undefined) => (value ? String(value) : '');
@@ -115,18 +125,18 @@ function trackDeeplink({ec, ea, el, cd, source}: LinkParams) {
   });
 }
 
-/** Opens the loan page by a link of the point-of-sale app, if the business has a loan offer. */
+/** Opens the loan page by a link of the point-of-sale app, if the shop has a loan offer. */
 export async function handleDeeplinkFromPOS({pageName = '', otherProps = {}}: PageRequest) {
   const {dispatch, getState} = getStore();
-  const mayOffer = selectPermissions(getState()).includes('LOAN_OFFER');
+  const mayTakeLoans = selectPermissions(getState()).includes('LOAN_OFFER');
   if (getState().coLending.loanBorrowerCandidate.value) dispatch(actionsCoLending.resetColending());
-  const [answer, failure] = await execPromise(dispatch(actionsCoLending.getLoanBorrowerCandidate()));
+  const [response, failure] = await execPromise(dispatch(actionsCoLending.getLoanBorrowerCandidate()));
   if (failure) {
     showFailure(failure);
     return;
   }
-  const hasOffer = getCoLendBannerState2(answer?.loanBorrowerCandidate) !== undefined;
-  if (mayOffer && hasOffer) openLinkedRoute(pageName, otherProps);
+  const hasOffer = getCoLendBannerState2(response?.loanBorrowerCandidate) !== undefined;
+  if (mayTakeLoans && hasOffer) openLinkedRoute(pageName, otherProps);
   else dispatch(actionsCoLending.showCannotApplyLoanPopup());
 }
 
@@ -135,13 +145,13 @@ async function openLoanPage(page: string, params: LinkParams, isWanted: () => bo
   if (!(await consentReady(isWanted))) return;
   // The sender adds two characters to the id.
   const id = String(params.restaurantId).slice(0, -2);
-  const business = businessSelectors.allBusinessList(getState()).find(business => String(business.id) === id);
-  if (!business) {
+  const shop = businessSelectors.allBusinessList(getState()).find(shop => String(shop.id) === id);
+  if (!shop) {
     dispatch(actionsCoLending.showCannotApplyLoanPopup());
     return;
   }
   const isOutdated = beginShopChoice();
-  await dispatch(actionsRestaurant.set(business, isOutdated));
+  await dispatch(actionsRestaurant.set(shop, isOutdated));
   if (isOutdated()) return;
   runWithUnsavedCheck(
     () => navigate(getHomeScreenName()),
@@ -160,8 +170,8 @@ export async function handleDeepLink(page: string, params: LinkParams, mustStore
   if (params.restaurantId !== undefined && pageName === 'colendingDescription')
     await openLoanPage(pageName, params, isWanted);
   else {
-    const {isRequireRestaurant: isRequired = true} = params;
-    const isRequireRestaurant = Boolean(isRequired) || homePages.has(pageName);
-    await subscribeDeeplinkNavigation({pageName, isRequireRestaurant, otherProps: params}, isWanted);
+    const {isRequireRestaurant = true} = params;
+    const needsShop = Boolean(isRequireRestaurant) || homePages.has(pageName);
+    await subscribeDeeplinkNavigation({pageName, isRequireRestaurant: needsShop, otherProps: params}, isWanted);
   }
 }

@@ -22,15 +22,22 @@ import {getStore} from '@/store/current';
 import {shouldShowPDPAPopup} from '@/store/state/pdpa';
 
 /** A page to open: all that is left of a `PageRequest` once it doesn't have to wait any more. */
-export type Page = {name: string; params: object; isOwn: boolean; needsRestaurant: boolean};
+export type Page = {
+  name: string;
+  params: object;
+  /** True if the app itself opens the page. Then the user's permission isn't checked. */
+  isFromApp: boolean;
+  needsShop: boolean;
+};
 
-async function isDeliveryDisallowed(): Promise<boolean> {
+/** True if staff must see the page about the platform's ban on deliveries, instead of the page of the link. */
+async function mustShowDisallowed(): Promise<boolean> {
   if (!isFeatureFlagEnabled('dpq.omx-app.validate-delivery-disallowed-manualopen.allowed-version')) return false;
   const [isDisallowed] = await execPromise(shouldShowDeliveryDisallowedDetail());
   return isDisallowed === true;
 }
 
-function openDeliveryDisallowed() {
+function openDisallowedPage() {
   if (getCurrentRoute() !== 'deliveryDisallowedDetail') navigate('deliveryDisallowedDetail');
 }
 
@@ -48,7 +55,7 @@ const leadsTo = ({name, params}: Page, screen: string) =>
   name === screen || ('screen' in params && params.screen === screen);
 
 /** Opens the page, or the home if the page isn't due: see `dueChecks`. */
-async function openIfDue(page: Page) {
+async function openScreen(page: Page) {
   if (leadsTo(page, 'logoutPage')) {
     // A link must not sign anybody out, so the user is asked.
     getStore().dispatch(askToLogout());
@@ -59,7 +66,7 @@ async function openIfDue(page: Page) {
     popToHome();
     return;
   }
-  if (page.isOwn) openRoute(page.name, page.params);
+  if (page.isFromApp) openRoute(page.name, page.params);
   else if (page.name) openLinkedRoute(page.name, page.params);
 }
 
@@ -77,32 +84,36 @@ async function mayOpen({name}: Page): Promise<boolean> {
  */
 function openOnItsTab({name}: Page, openPage: () => unknown) {
   if (name !== 'editMenu') return openPage();
-  runWithUnsavedCheck(() => popToHome() && navigate('manageMenu'), openPage);
+  const goToMenuTab = () => {
+    const isAtHome = popToHome();
+    if (isAtHome) navigate('manageMenu');
+  };
+  runWithUnsavedCheck(goToMenuTab, openPage);
 }
 
 /** Opens a page whose link didn't have to wait for a session or for the choice of a shop. */
 export async function openAtOnce(page: Page) {
   if (!(await mayOpen(page)) || !page.name) return;
-  if (await isDeliveryDisallowed()) {
-    openOnItsTab(page, openDeliveryDisallowed);
+  if (await mustShowDisallowed()) {
+    openOnItsTab(page, openDisallowedPage);
     return;
   }
   // If the user has several shops, a notice may have chosen one without opening its home. So open the home first.
-  const mayLackHome = page.needsRestaurant && selectHasOtherShops(getStore().getState());
+  const mayLackHome = page.needsShop && selectHasOtherShops(getStore().getState());
   if (mayLackHome && !isRouteOpen(getHomeScreenName())) navigate(getHomeScreenName());
-  await openOnItsTab(page, () => openIfDue(page));
+  await openOnItsTab(page, () => openScreen(page));
 }
 
 /**
  * Opens a page whose link had to wait. Staff with several shops come from the list of shops, so the home opens first.
  */
 export async function openAfterWait(page: Page) {
-  if (page.needsRestaurant && businessSelectors.isChain(getStore().getState())) {
-    if (await isDeliveryDisallowed()) {
-      openDeliveryDisallowed();
+  if (page.needsShop && businessSelectors.isChain(getStore().getState())) {
+    if (await mustShowDisallowed()) {
+      openDisallowedPage();
       return;
     }
     navigate(getHomeScreenName(), page.params);
   }
-  if (await mayOpen(page)) await openOnItsTab(page, () => openIfDue(page));
+  if (await mayOpen(page)) await openOnItsTab(page, () => openScreen(page));
 }

@@ -4,9 +4,7 @@ import {type LinkHandlers, registerDeepLinks} from '@/base/deepLinks';
 import {fireAndForget} from '@/base/fireAndForget';
 import {loadWithRetries} from '@/base/loadWithRetries';
 import {links} from '@/device/links';
-import {eventTermsCondition} from '@/features/people/sign-in/state/termsCondition';
 import {getStore} from '@/store/current';
-import {useAppDispatch} from '@/store/hooks';
 
 import {eventDeepLinkParams} from '../state/deepLinkParams';
 import {parseLink} from './parseLink';
@@ -39,15 +37,9 @@ export function forgetFirstLink() {
 
 /** Opens the link that started the app, and each link that comes while the app runs. */
 export function useIncomingLinks() {
-  const dispatch = useAppDispatch();
   useEffect(() => {
     if (!hasTakenFirstLink) links.initial().then(handleLink, () => {});
     hasTakenFirstLink = true;
-    const stop = links.subscribe(handleLink);
-    return () => {
-      stop();
-      // Forget whether the user has accepted the terms and conditions. The next mount of the screens loads this again.
-      dispatch(eventTermsCondition.resetTermsCondition());
-    };
-  }, [dispatch]);
+    return links.subscribe(handleLink);
+  }, []);
 }

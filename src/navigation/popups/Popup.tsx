@@ -10,11 +10,12 @@ import {CloseCurrentPopup, popupRegistry} from './popupRegistry';
 
 /** Shows the popups that `actionsPopup` has queued, one at a time. A popup that the user has opened comes first. */
 export function Popup() {
-  const isPinned = useCampaignPenetrationEnabled();
+  // This flag also keeps each popup on the screen where it appeared.
+  const arePopupsPinned = useCampaignPenetrationEnabled();
   const frontRouteKey = useFrontRouteKey();
   const name = useAppSelector(state => selectAskedPopup(state, frontRouteKey) ?? selectQueuedPopup(state));
 
-  useEffect(() => (isPinned ? pinPopups() : undefined), [isPinned]);
+  useEffect(() => (arePopupsPinned ? pinPopups() : undefined), [arePopupsPinned]);
 
   if (!name) return null;
   const CurrentPopup = popupRegistry[name];

@@ -25,27 +25,34 @@ export function pinPopups(): () => void {
   /** The screen on which the popup appeared. "" while there is no popup. */
   let pinnedRoute = '';
 
-  const holdQueue = (isHeld: boolean) => {
-    if (getState().popup.holders.includes('pin') !== isHeld) dispatch(actionsPopup.setDisable(isHeld, 'pin'));
+  const pauseQueue = (mustPause: boolean) => {
+    const isPausedHere = getState().popup.holders.includes('pin');
+    if (isPausedHere !== mustPause) dispatch(actionsPopup.setDisable(mustPause, 'pin'));
   };
-  const releaseQueue = () => holdQueue(false);
 
   const followQueue = () => {
-    const {list, disable} = getState().popup;
-    if (list.length === 0 && !selectAskedPopup(getState(), getFrontRouteKey())) {
+    const {list: queue, disable: isPaused} = getState().popup;
+    const hasPopup = queue.length > 0 || selectAskedPopup(getState(), getFrontRouteKey()) !== undefined;
+    if (!hasPopup) {
       pinnedRoute = '';
-      releaseQueue();
-    } else if (!disable) pinnedRoute ||= getCurrentRoute();
+      pauseQueue(false);
+      return;
+    }
+    const hasJustAppeared = !isPaused && pinnedRoute === '';
+    if (hasJustAppeared) pinnedRoute = getCurrentRoute();
   };
   const followScreen = () => {
     const screens = navigationRef.getRootState();
     if (pinnedRoute && !isOpen(pinnedRoute, screens)) pinnedRoute = getCurrentRoute();
-    holdQueue(pinnedRoute !== '' && !isInFront(pinnedRoute, screens));
+    pauseQueue(pinnedRoute !== '' && !isInFront(pinnedRoute, screens));
   };
 
   followQueue();
-  const stops = [subscribe(followQueue), followScreens(followScreen), releaseQueue];
+  const stopFollowingQueue = subscribe(followQueue);
+  const stopFollowingScreen = followScreens(followScreen);
   return () => {
-    for (const stop of stops) stop();
+    stopFollowingQueue();
+    stopFollowingScreen();
+    pauseQueue(false);
   };
 }

@@ -10,9 +10,8 @@ import {lazyComponent} from '@/ui/lazyComponent';
 export function CloseCurrentPopup() {
   useEffect(() => {
     const {dispatch, getState} = getStore();
-    dispatch(
-      selectAskedPopup(getState(), getFrontRouteKey()) ? actionsPopup.closePopupFromAction() : actionsPopup.close(),
-    );
+    const isOpenedByUser = selectAskedPopup(getState(), getFrontRouteKey()) !== undefined;
+    dispatch(isOpenedByUser ? actionsPopup.closePopupFromAction() : actionsPopup.close());
   }, []);
   return null;
 }

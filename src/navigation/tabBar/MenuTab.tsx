@@ -25,19 +25,20 @@ export function MenuTab({item, label, color, isActive, onPress}: LabelledTabItem
   const business = useRestaurant();
   const isTestMode = useIsTestMode();
   const itemCount = useAppSelector(({menuStatistics}) => menuStatistics.value?.numberOfMenuItems ?? 0);
-  const translationDot = useExpatTranslationReddotByKey('expatTranslationMenuTab');
-  const isIntroPending = useEnabledFetchoIntroBottomSheet();
+  const {shouldShow: hasTranslationDot, update: removeTranslationDot} =
+    useExpatTranslationReddotByKey('expatTranslationMenuTab');
+  const isSelfPickupIntroDue = useEnabledFetchoIntroBottomSheet();
   const [isAskingForItem, setIsAskingForItem] = useState(false);
   const [isAskingToSwitchOn, setIsAskingToSwitchOn] = useState(false);
 
-  const isSelling = Boolean(business?.menuApproved || isTestMode);
+  const isMenuApproved = Boolean(business?.menuApproved || isTestMode);
   const isMenuInPos = business?.mxEnabled === true;
 
   const referToPos = () => dispatch(actionsPopup.showPopupFromAction(PopupName.manageMenuOnPosManagerModal));
 
   /** Reloads the shop, and asks staff to add an item if its menu has nothing to sell. */
   const checkMenu = async () => {
-    if (!business || typeof business.menuAvailable !== 'boolean' || !isSelling) return;
+    if (!business || typeof business.menuAvailable !== 'boolean' || !isMenuApproved) return;
     const [fresh] = await execPromise(dispatch(actionsChain.getBusinessById(business.businessInformation.id)));
     // If the request fails, use the last known record: a shop that sells something must not be asked.
     const {menuAvailable} = fresh ?? business;
@@ -51,7 +52,7 @@ export function MenuTab({item, label, color, isActive, onPress}: LabelledTabItem
       onPress(item, isActive);
       void checkMenu();
     }
-    translationDot.update();
+    removeTranslationDot();
   };
 
   const createMenu = () => {
@@ -65,6 +66,7 @@ export function MenuTab({item, label, color, isActive, onPress}: LabelledTabItem
 
   const postpone = () => {
     setIsAskingForItem(false);
+    // The reload after the press may have shown that the menu is now in the cash register.
     if (isMenuInPos) goBack();
     else if (itemCount > 0) setIsAskingToSwitchOn(true);
   };
@@ -77,8 +79,8 @@ export function MenuTab({item, label, color, isActive, onPress}: LabelledTabItem
         color={color}
         isActive={isActive}
         onPress={press}
-        hasWarning={isSelling && business?.menuAvailable === false}
-        iconMark={(translationDot.shouldShow || isIntroPending) && <RedDot style={{right: -Space.S4}} />}
+        hasWarning={isMenuApproved && business?.menuAvailable === false}
+        iconMark={(hasTranslationDot || isSelfPickupIntroDue) && <RedDot style={{right: -Space.S4}} />}
       />
       <AddMoreMenuPopup visible={isAskingForItem} onCreateMenu={createMenu} onCancel={postpone} />
       <NoAvailableMenuPopup visible={isAskingToSwitchOn} onClose={() => setIsAskingToSwitchOn(false)} />

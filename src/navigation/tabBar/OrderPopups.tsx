@@ -53,8 +53,6 @@ const Content = ({children}: {children: ReactNode}) => (
   </ScrollView>
 );
 
-type PopupProps = {visible: boolean; closePopup: () => void};
-
 /** Tells staff once that customers can now pay by card, before the orders open. */
 export const EpaymentPopup = ({isVisible, closePopup}: {isVisible: boolean; closePopup: () => void}) => (
   <AppModal isVisible={isVisible} scrollsInside>
@@ -79,9 +77,10 @@ export const EpaymentPopup = ({isVisible, closePopup}: {isVisible: boolean; clos
   </AppModal>
 );
 
-type RegionProps = PopupProps & {picture: ReactNode; title: string; description: string; button: string};
+type RegionPopupProps = {visible: boolean; closePopup: () => void};
+type RegionLayoutProps = RegionPopupProps & {picture: ReactNode; title: string; description: string; button: string};
 
-const RegionPopup = ({visible, closePopup, picture, title, description, button}: RegionProps) => (
+const RegionPopup = ({visible, closePopup, picture, title, description, button}: RegionLayoutProps) => (
   <AppModal isVisible={visible} scrollsInside>
     <Content>
       <Box align="center" gap="S16" p="S16" pt="S24">
@@ -93,7 +92,8 @@ const RegionPopup = ({visible, closePopup, picture, title, description, button}:
   </AppModal>
 );
 
-export const OpenSoonServiceRegionPopup = (props: PopupProps) => (
+/** Tells staff that delivery begins soon in the shop's region. */
+export const OpenSoonServiceRegionPopup = (props: RegionPopupProps) => (
   <RegionPopup
     {...props}
     picture={<OpenDeliverySoon />}
@@ -103,7 +103,7 @@ export const OpenSoonServiceRegionPopup = (props: PopupProps) => (
   />
 );
 
-export const OutOfServiceRegionPopup = (props: PopupProps) => (
+export const OutOfServiceRegionPopup = (props: RegionPopupProps) => (
   <RegionPopup
     {...props}
     picture={<DeliveryExpansion />}

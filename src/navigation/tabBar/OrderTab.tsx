@@ -42,6 +42,15 @@ const trackPress = (ec: string, ev: string) =>
 const selectNewOrders = ({notification, restaurant}: RootState) =>
   notification.localNotification.filter(({data}) => data && data.restaurantId === restaurant.value?.id);
 
+/** True if staff of the shop have to see the popup about card payment before the orders. */
+function mustExplainEPayment(state: RootState, shopId: number | undefined): boolean {
+  // If new orders wait, one press must open them.
+  if (!shopId || selectMightHaveNewOrder(state)) return false;
+  const isContractApproved = approvedStates.includes(state.ePayment.value.gpContractStatus?.state);
+  const hasSeenPopup = state.storage.popup_today_order[shopId] === false;
+  return isContractApproved && !hasSeenPopup;
+}
+
 /** Returns how far the badge reaches beyond the button, by the number of its digits. */
 function badgeOverhang(count: number) {
   if (count > 99) return Space.S8;
@@ -50,6 +59,7 @@ function badgeOverhang(count: number) {
 
 function NewOrdersBadge() {
   const {width} = useWindowDimensions();
+  // All tabs are equally wide. A tutorial measures the tab of the settings.
   const itemWidth = useAppSelector(({tutorial}) => tutorial.settingsPosition?.width) ?? width / 5;
   const count = useAppSelector(state => (state.notification.showLocalNotification ? selectNewOrders(state).length : 0));
   if (count === 0) return null;
@@ -73,22 +83,16 @@ export function OrderTab({item, isActive}: Omit<TabItemProps, 'onPress'>) {
   const isRevamped = useRevampHomePageEnabled();
   const action = getOrderButtonAction(business, useIsTestMode());
   const hasNotices = useAppSelector(({notification}) => notification.localNotification.length > 0);
-  const seenPopups = useAppSelector(({storage}) => storage.popup_today_order);
-  // Not while new orders wait: one press must open them.
-  const mustExplainEPayment = useAppSelector(
-    state =>
-      approvedStates.includes(state.ePayment.value.gpContractStatus?.state) &&
-      business?.id &&
-      seenPopups[business.id] !== false &&
-      !selectMightHaveNewOrder(state),
-  );
+  const ePaymentPopups = useAppSelector(({storage}) => storage.popup_today_order);
+  const isEPaymentNew = useAppSelector(state => mustExplainEPayment(state, business?.id));
   const [popup, setPopup] = useState<Popup>();
   const close = () => setPopup(undefined);
   const canOpenOrders = action === ETodayOrderButton.ShowTodayOrder;
 
   const openOrders = () => {
+    // Hides the tooltip above this button from now on.
     if (hasNotices) fireAndForget(dispatch(actionsStorage.set('firstTimeOrderTab', true)));
-    if (mustExplainEPayment) {
+    if (isEPaymentNew) {
       trackPress('onPressOpenEpayment', 'openEpayment');
       setPopup('ePayment');
     } else {
@@ -119,7 +123,7 @@ export function OrderTab({item, isActive}: Omit<TabItemProps, 'onPress'>) {
   const closeEpaymentPopup = () => {
     customTrackEvent({ec: 'ePaymentPopup', ea: EVENT_ACTION.click, el: 'gpOnboard', cd: getCurrentRoute()});
     if (business?.id) {
-      fireAndForget(dispatch(actionsStorage.set('popup_today_order', {...seenPopups, [business.id]: false})));
+      fireAndForget(dispatch(actionsStorage.set('popup_today_order', {...ePaymentPopups, [business.id]: false})));
     }
     close();
     goToOrders();

@@ -39,17 +39,21 @@ export function TabBar({state, descriptors, navigation}: BottomTabBarProps) {
   const {bottom} = useSafeAreaInsets();
   const {width} = useWindowDimensions();
   const isRevamped = useRevampHomePageEnabled();
-  const addBranchDot = useSettingReddot();
-  const translationDot = useExpatTranslationReddotByKey('expatTranslationSettingTab');
+  const {shouldShow: hasBranchDot, update: removeBranchDot} = useSettingReddot();
+  const {shouldShow: hasTranslationDot, update: removeTranslationDot} =
+    useExpatTranslationReddotByKey('expatTranslationSettingTab');
 
   const onPress = (target: TabRoute, isActive: boolean) => {
     const key = state.routes.find(({name}) => name === target)?.key ?? target;
     const event = navigation.emit({type: 'tabPress', target: key, canPreventDefault: true});
     if (!isActive && !event.defaultPrevented) navigation.navigate(target);
     if (target !== 'settings') return;
-    addBranchDot.update();
-    translationDot.update();
+    removeBranchDot();
+    removeTranslationDot();
   };
+
+  const reportSettingsPosition = ({nativeEvent: {layout}}: LayoutChangeEvent) =>
+    dispatch(eventTutorial.setSettingsPosition(layout));
 
   const renderTab = (name: TabRoute) => {
     const route = state.routes.find(route => route.name === name);
@@ -61,25 +65,16 @@ export function TabBar({state, descriptors, navigation}: BottomTabBarProps) {
     if (name === 'orderHistory') {
       return <OrderHistoryTab key={name} {...{item: name, isActive, onPress, label, color}} />;
     }
-    const isSettings = name === 'settings';
-    const reportPosition = ({nativeEvent: {layout}}: LayoutChangeEvent) =>
-      dispatch(eventTutorial.setSettingsPosition(layout));
-    const hasDot = isSettings && (addBranchDot.shouldShow || translationDot.shouldShow);
-    return (
-      <TabItem
-        key={name}
-        {...{name, label, color, isActive}}
-        onPress={() => onPress(name, isActive)}
-        onLayout={isSettings ? reportPosition : undefined}
-        iconMark={hasDot && <RedDot style={styles.settingsDot} />}
-      />
-    );
+    const tab = {name, label, color, isActive, onPress: () => onPress(name, isActive)};
+    if (name !== 'settings') return <TabItem key={name} {...tab} />;
+    const redDot = (hasBranchDot || hasTranslationDot) && <RedDot style={styles.settingsDot} />;
+    return <TabItem key={name} {...tab} onLayout={reportSettingsPosition} iconMark={redDot} />;
   };
 
-  const hasBackdrop = !isRevamped && facts.os === 'android';
+  const hasOrderCircle = !isRevamped && facts.os === 'android';
   return (
     <View onLayout={({nativeEvent: {layout}}) => dispatch(eventTutorial.setTabBarPosition(layout))}>
-      {hasBackdrop && <View style={[styles.backdrop, styles.shadow, {left: width / 2 - 30}]} />}
+      {hasOrderCircle && <View style={[styles.orderCircle, styles.shadow, {left: width / 2 - 30}]} />}
       <View role="tablist" style={[styles.bar, styles.shadow, {height: 50 + (bottom || 10)}]}>
         {TAB_ROUTES.map(renderTab)}
       </View>
@@ -90,7 +85,8 @@ export function TabBar({state, descriptors, navigation}: BottomTabBarProps) {
 const styles = StyleSheet.create({
   bar: {flexDirection: 'row', backgroundColor: Gray.white},
   shadow: {boxShadow: '0 -1px 6px rgba(29, 32, 33, 0.12)'},
-  backdrop: {
+  /** Behind the round order button. */
+  orderCircle: {
     position: 'absolute',
     top: ORDER_TOP_POSITION - Space.S2,
     width: 60,

@@ -75,14 +75,14 @@ export const NewOrder = ({color = idle, ...rest}: SvgProps) => (
   </Svg>
 );
 
-const rules = 'M8.4 11h7.2M8.4 14h7.2M8.4 17h4.4';
+const textLines = 'M8.4 11h7.2M8.4 14h7.2M8.4 17h4.4';
 
 const History = () => (
   <Canvas>
     <G stroke={idle} strokeWidth={1.5} {...rounded}>
       <Rect x={4.8} y={4.6} width={14.4} height={16} rx={2} />
       <Rect x={8.6} y={3} width={6.8} height={3.4} rx={1.2} fill={Gray.white} />
-      <Path d={rules} />
+      <Path d={textLines} />
     </G>
   </Canvas>
 );
@@ -92,7 +92,7 @@ const HistoryActive = () => (
     <G stroke={lit} strokeWidth={1.5} {...rounded}>
       <Rect x={4.8} y={4.6} width={14.4} height={16} rx={2} fill={lit} />
       <Rect x={8.6} y={3} width={6.8} height={3.4} rx={1.2} fill={lit} />
-      <Path d={rules} stroke={Gray.white} />
+      <Path d={textLines} stroke={Gray.white} />
     </G>
   </Canvas>
 );
