@@ -29,7 +29,7 @@ export function ForceUpdate() {
       platform: facts.os,
     };
     customTrackEvent({ec: 'forceUpdate', ea: EVENT_ACTION.impress, c: details});
-    // Browsers get the new version by a reload.
+    // Browsers update by a reload.
     reloadOncePerRelease();
     // oxlint-disable-next-line react-hooks/exhaustive-deps -- one event for each time that the page appears
   }, []);

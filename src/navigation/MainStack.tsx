@@ -22,9 +22,9 @@ const Stack = createNativeStackNavigator();
 const ScreenMap = lazyScreen(async () => ({default: (await import('./ScreenMap')).ScreenMap}));
 
 /**
- * Puts the new home below a screen that was opened before the shops had loaded. Such a screen lies on the waiting page,
- * which disappears when they have loaded. Without the home below it, staff couldn't go back, and on iPhones they would
- * have to end the app.
+ * Puts the home below a screen that was opened while the shops were loading. The page below that screen, `mainMenu`,
+ * disappears once they have loaded. Without the home, staff couldn't go back, and on iPhones they would have to end the
+ * app.
  */
 const keepHomeBelow = <Action extends NavigationAction>(
   router: Router<StackNavigationState<ParamListBase>, Action>,
@@ -40,7 +40,7 @@ const keepHomeBelow = <Action extends NavigationAction>(
 
 /** The stack with all screens, also those of the login. The session decides which screens are first. */
 export function MainStack() {
-  // Renders the stack again with each new token, since the address of the packages page contains the token.
+  // Renders the stack again with each new token, since the `initialParams` of the route `packages` contain the token.
   const token = useAppSelector(selectAccessToken);
   const first = useAppSelector(selectFirstRoutes);
   // The headers contain texts, so render them again when other texts have loaded.

@@ -44,14 +44,12 @@ export const sandboxRoutes = {
   logTracker: {scope: 'anyone', screen: screen('LogTracker'), options: {headerShown: false}},
 } satisfies Record<string, Route>;
 
-/** The screens of the app in normal operation. */
 const normalRoutes: Record<string, StackRoute> = {
   main: {screen: MainStack, options: {headerShown: false}},
   ...modalRoutes,
   ...(isSandbox && sandboxRoutes),
 };
 
-/** The only screens while the platform's servers are down. */
 const serverDownRoutes: Record<string, StackRoute> = {
   serverDown: {screen: screen('ServerDown'), options: {headerShown: false}},
   salesforceChat: {
@@ -72,7 +70,7 @@ type Props = {
   onReady?: () => void;
 };
 
-/** Shows the screens, or in their place the page for the start, for a forced update or for servers that are down. */
+/** Shows the screens of the app, or another page at the start, for a forced update, and while the servers are down. */
 export function RootNavigator({children, onReady}: Props) {
   const dispatch = useAppDispatch();
   const isAppReady = useAppSelector(({appReady}) => appReady.isAppReady);
@@ -85,8 +83,7 @@ export function RootNavigator({children, onReady}: Props) {
   useEffect(() => () => void dispatch(eventTermsCondition.resetTermsCondition()), [dispatch]);
 
   if (!isAppReady) return <WaitingPage hasFailed={hasStartFailed} retry={() => void dispatch(startAgain())} />;
-  // If popups are rendered inside the navigation container, they only show while it is mounted. So in this case,
-  // `ForceUpdate` is a screen of the container, see `forceUpdateRoutes`.
+  // Popups in the navigator need a mounted `NavigationContainer`. Then `ForceUpdate` is the container's only screen.
   if (mustUpdate && !arePopupsInNavigator) return <ForceUpdate />;
 
   const usualRoutes = isServerDown ? serverDownRoutes : normalRoutes;

@@ -16,7 +16,7 @@ const screensToLeave: Partial<Record<AsyncOrderBottomSheetType, string[]>> = {
   cancelOrderOutsynced: ['orderDetail'],
 };
 
-/** Tells staff that the platform will finish a change of an order later. Closes when another screen opens. */
+/** Tells staff that their change of an order takes some minutes, or that others have cancelled the order. */
 export function UpdateOrderInfoBottomSheet() {
   const dispatch = useAppDispatch();
   const {bottomSheetType: type, orderLabel} = useAppSelector(({asyncOrder}) => asyncOrder);

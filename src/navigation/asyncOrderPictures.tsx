@@ -34,4 +34,5 @@ const pictures: Record<string, ReactElement | undefined> = {
   [AsyncOrderBottomSheetType.CANCEL_ORDER_OUTSYNCED]: picture(signs.sync, Gray[550], Gray[100]),
 };
 
+/** The drawing on the sheet about a changed order. */
 export const getBottomSheetImage = (type: string): ReactElement | undefined => pictures[type];

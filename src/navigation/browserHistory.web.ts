@@ -18,7 +18,7 @@ const isDialogOpen = () =>
 
 /**
  * While a dialog is open, the browser's back and forward buttons work like the Escape key: the screen stays, and the
- * dialog closes if it can. Browsers allow this only once after each touch, so that no page can trap the user.
+ * dialog closes if it can. Browsers let a page prevent a navigation only once after each touch.
  */
 function closeDialogInstead(event: NavigateEvent) {
   const isBrowserButton = event.navigationType === 'traverse' && event.userInitiated;

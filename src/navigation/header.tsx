@@ -45,7 +45,6 @@ export const navigationStackOptions = (props: Props): NativeStackNavigationOptio
   headerBackButtonDisplayMode: 'minimal',
 });
 
-/** The options of modals, which open over the main stack. */
 export const navigationModalOptions = (props: Props): NativeStackNavigationOptions => ({
   ...commonOptions(props),
   presentation: 'modal',

@@ -1,2 +1,2 @@
-/** Only Chrome needs this. */
+/** Works around a fault of Chrome. */
 export const repaint = () => {};

@@ -5,6 +5,7 @@ import type {modalRoutes, sandboxRoutes} from './RootNavigator';
 import type {firstRoutes, shopIndependentRoutes, shopRoutes} from './routes';
 import type {screen} from './screen';
 
+/** The tabs that aren't also routes of the main stack. */
 type OtherTabs = {
   manageBranch: {screen: ReturnType<typeof screen<'ManageBranch'>>};
   manageMenu: {screen: ReturnType<typeof screen<'ManageMenu'>>};
@@ -32,7 +33,7 @@ type CommonParams<Name extends RouteName> = {title?: string} & (Name extends key
   ? {shopId?: number}
   : {});
 
-/** The arguments after a route's name in `navigate`: the screen's own params and the common ones. */
+/** The argument after a route's name in `navigate`. `object extends Params`: true if all params are optional. */
 export type RouteParams<Name extends RouteName> =
   ParamsOf<Name> extends infer Params extends object
     ? object extends Params

@@ -16,8 +16,8 @@ const OnboardingStack = lazyScreen(async () => ({default: (await import('./Onboa
 const noBackButton = () => null;
 
 /**
- * The screens of the main stack that belong to one shop. If a notice leads staff to another shop, the screen keeps the
- * shop for which it was opened. The app and links from outside open screens by these names.
+ * The screens of the main stack that belong to one shop. Each keeps its shop, even if staff open another shop. The app
+ * and links from outside open screens by these names.
  */
 export const shopRoutes = {
   webview: {scope: 'anyone', screen: screen('Browser'), options: {gestureEnabled: false}},
@@ -372,6 +372,7 @@ export const shopIndependentRoutes = {
     title: 'pdpa.title',
     options: {presentation: 'modal', gestureEnabled: false},
   },
+  // Today's orders.
   order: {
     scope: 'anyone',
     screen: screen('OrderList'),
@@ -432,6 +433,7 @@ export const shopIndependentRoutes = {
     screen: screen('SensitiveInformation'),
     options: {headerShown: false, gestureEnabled: false},
   },
+  // Like `pdpa`, but the user has to answer.
   pdpaAgreement: {scope: 'anyone', screen: screen('Pdpa'), options: {headerShown: false, gestureEnabled: false}},
   tutorialManageBranch: {
     scope: 'anyone',
@@ -475,7 +477,7 @@ export const shopIndependentRoutes = {
   },
 } satisfies Record<string, Route>;
 
-/** The screens that the main stack can open on. `selectFirstRoutes` decides which of them exist now. */
+/** The screens that the main stack can open on, by `selectFirstRoutes`. `mainMenu` waits until the shops are loaded. */
 export const firstRoutes = {
   login: {screen: Login, options: {headerShown: false, gestureEnabled: false}},
   selectedMode: {screen: screen('SelectedMode'), options: {headerShown: false}},

@@ -16,11 +16,11 @@ function currentScreenOf(state: NavigationState): string {
   if (state.type === 'tab') return focusedName(state);
   const top = state.routes.at(-1);
   if (top?.name !== 'homepage') return top?.name ?? '';
-  // Until the home is mounted, it has no state. It opens on this tab.
+  // The home opens on this tab.
   return top.state ? focusedName(top.state) : 'manageBranch';
 }
 
-/** Logs each new screen in front, and stores its name for the rest of the app. */
+/** Logs and stores each new screen in front. Closes the sheet about a changed order. */
 export const screenStateListener = {
   state({data}: {data: {state: NavigationState}}) {
     const screen = currentScreenOf(data.state);

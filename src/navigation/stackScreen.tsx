@@ -17,7 +17,6 @@ const PermissionRoute = lazyComponent(
   WaitingPage,
 );
 
-/** A screen of a stack. */
 export type StackRoute = {
   screen: AnyScreen;
   /** The text of a fixed title. Without it, the header shows the route param `title`. */

@@ -24,7 +24,6 @@ export const BOTTOM_TAB_ROUTES: readonly string[] = TAB_ROUTES.filter(route => r
 export enum ETodayOrderButton {
   /** Explains that there is no delivery in the shop's region yet. */
   OutOfServiceRegion,
-  /** Opens today's orders. */
   ShowTodayOrder,
   /** Explains why customers don't see the shop in Roamly. */
   NotDisplayOnRoamly,
@@ -47,8 +46,8 @@ export const isTabScreen = (openShopId: number | undefined, screen: string | und
 type State = NavigationState | PartialState<NavigationState>;
 
 /**
- * True if no screen covers the home. Names aren't enough: "orderHistory" and "settings" are tabs, but also screens that
- * cover the tab bar.
+ * True if no screen covers the home. The name of the screen in front doesn't tell: "orderHistory" and "settings" are
+ * tabs, but also screens that cover the tab bar.
  */
 function isHomeUncovered() {
   if (!navigationRef.isReady()) return true;

@@ -15,6 +15,7 @@ type ThemeValues = {
   locale: string;
 };
 
+/** The brand of this build. */
 export class Theme {
   private values: ThemeValues;
 
@@ -35,7 +36,7 @@ export class Theme {
     return this.values.secondaryColor;
   }
 
-  /** Unused. */
+  /** A palette. Unused. */
   get themeColor() {
     return this.values.themeColor;
   }
@@ -59,7 +60,6 @@ export class Theme {
 const orange = {primaryColor: Orange[600], secondaryColor: Orange[100], themeColor: Orange, locale: 'th'};
 const blue = {primaryColor: MxBlue[600], secondaryColor: Blue[100], themeColor: MxBlue, locale: 'th'};
 
-/** Returns the name and colours of the brand of an app id. */
 export function themeOf(appId: string): ThemeValues {
   const containsAnyOf = (parts: string) => parts.split(',').some(part => part && appId.includes(part));
   if (containsAnyOf(settings.themes.guide)) return {appName: 'KvManager', ...orange};

@@ -100,6 +100,7 @@ export const Gray = {
   900: '#1D2021',
 } as const;
 
+/** Translucent colours. */
 export const Opacity = {
   TRANSPARENT: '#00000000',
   /** Behind popups, dialogs and sheets. */
@@ -134,7 +135,6 @@ export const FontWeight = {
   Bold: fontMaker({weight: 'Bold'}),
 };
 
-/** Margins, paddings and gaps. */
 export enum Space {
   S2 = 2,
   S4 = 4,
@@ -152,7 +152,7 @@ export const Radius = {R4: 4, R6: 6, R8: 8, R12: 12, R16: 16} as const;
 /** The border of a card, field or choice. */
 export const Frame = {borderWidth: 1, borderColor: Gray[100], borderRadius: Radius.R8} as const;
 
-/** Readable widths on tablets: `Form` for texts and fields, `List` for rows with more content. */
+/** Centred, with a readable width on tablets: `Form` for texts and fields, `List` for rows with more content. */
 export const Column = {
   Form: {alignSelf: 'center', width: '100%', maxWidth: 640},
   List: {alignSelf: 'center', width: '100%', maxWidth: 800},

@@ -4,8 +4,8 @@ import type {RouteName} from '@/navigation/routeTypes';
 import {useCloseFormInBackground} from './useLeaveScreen';
 
 /**
- * Returns a function that goes back from a saved form to the screen `route`. If another page is in front by then, that
- * page stays, and the form closes behind it.
+ * Returns a function to call after a form is saved: it goes back to the screen `route`. If staff have opened another
+ * page during the save, that page stays, and the form closes behind it.
  */
 export function useBackTo(route: RouteName) {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();

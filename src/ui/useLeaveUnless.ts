@@ -4,7 +4,7 @@ import {resetMispressGuard} from './useMispressGuard';
 
 /**
  * Closes the calling screen at once, unless `canStay`. For screens that need params: a link may have none. `options`:
- * see `useLeaveScreen`.
+ * which other screens close, too.
  */
 export function useLeaveUnless(canStay: boolean, options?: Parameters<typeof useLeaveScreen>[0]) {
   const leave = useEffectEvent(useLeaveScreen(options));

@@ -10,11 +10,11 @@ import {resetMispressGuard} from './useMispressGuard';
 const EVERY_MINUTE = 60_000;
 
 /**
- * For a screen that asks the user a question, such as a consent. Closes the screen if the question has been answered
- * elsewhere.
- * - `askIfOver`: asks the server whether it has an answer. Called when the screen comes to the front, and every minute.
- * - Call the returned function before you send the user's answer. It resolves with false if the server already has one.
- *   Otherwise it resolves with true, also after 5 seconds without a response.
+ * For a screen that the user has to answer, such as a consent. Closes the screen if that is no longer needed, such as
+ * after an answer on another device.
+ * - `askIfOver`: asks the server. Called when the screen comes to the front, and every minute.
+ * - Call the returned function before you send the user's answer. It resolves with false if the answer isn't needed any
+ *   more, and otherwise with true, also after 5 seconds without a response.
  */
 export function useLeaveWhenOver(askIfOver: () => Promise<boolean>, leave: () => void): () => Promise<boolean> {
   const navigation = useNavigation();

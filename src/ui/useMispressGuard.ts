@@ -10,8 +10,7 @@ import {useIsPageInFront} from './useIsPageInFront';
  * - A button that has just appeared, moved or changed its meaning ignores presses for 350 ms.
  * - After a press that closes a dialog, notice or screen, the buttons under that finger ignore presses for 700 ms. The
  *   same button waits for only 350 ms: "Back" pressed twice means two steps back.
- * - After a dialog, notice or screen has closed by itself, or long after the press, all buttons ignore presses for 350
- *   ms.
+ * - If a dialog, notice or screen closes without such a press, all buttons ignore presses for 350 ms.
  */
 
 /** Milliseconds in which a finger can't react to a change of the screen. */
@@ -28,14 +27,14 @@ let areFirstButtonsDrawn = false;
 
 /** Makes a button, or all buttons of a page, ignore presses for a moment. */
 function ignorePresses(view: unknown, steadySince: RefObject<number>) {
-  // Browsers pass these presses to the element behind. On phones the button itself has to drop them.
+  // In browsers, the button doesn't even get these presses. On phones, `isIntended` has to drop them.
   const isDoneByBrowser = letPressesThrough(view, MISPRESS_MS);
   if (!isDoneByBrowser) steadySince.current = performance.now() + MISPRESS_MS;
 }
 
 /**
- * What the buttons inside belong to, such as an alert or a row's position. If this changes, they ignore presses for 350
- * ms.
+ * When this value changes, the buttons inside ignore presses for 350 ms. In a list, it is the position of the buttons'
+ * row.
  */
 export const PressSubject = createContext<unknown>(undefined);
 
@@ -80,6 +79,7 @@ export function guardUncovered() {
   noteClosing();
   // A busy device draws the change late, so the time counts from the next frame.
   requestAnimationFrame(noteClosing);
+  // Only in browsers: blocks all elements, not only buttons.
   blockPresses(MISPRESS_MS, SAME_PLACE, by);
 }
 
@@ -116,7 +116,6 @@ export function useGuardBelow(visible = true) {
 
 const dialogs = createPresenceStore();
 
-/** Returns true while a dialog or sheet is open. */
 export const useIsDialogOpen = dialogs.useIsAny;
 
 /** Returns whether an open dialog shows now. It hides while another page covers the page that opened it. */
@@ -142,7 +141,7 @@ export function useMispressGuard(view: RefObject<View | null>, meaning: unknown)
     // Buttons behind another screen don't need this, since they are guarded when that screen closes.
     const isInFront = navigation?.isFocused() !== false;
     if (areFirstButtonsDrawn && isInFront) ignorePresses(view.current, steadySince);
-    // Set `areFirstButtonsDrawn` only after this drawing, so that all buttons of the first screen take presses at once.
+    // Wait for the end of this drawing, so that all buttons of the first screen take presses at once.
     void Promise.resolve().then(() => {
       areFirstButtonsDrawn = true;
     });

@@ -10,7 +10,6 @@ type Rows = readonly unknown[];
 
 const noRows: Rows = [];
 
-/** The state of the first page. `retry` loads it again. */
 export type FirstPage = {hasFailed: boolean; retry: () => unknown};
 
 const hasSameRows = (one: Rows, other: Rows) =>
@@ -27,8 +26,8 @@ function useSameArray(list: Rows): Rows {
  * Loads a list page by page: `<FlatList data={rows} {...useNextPageProps(rows, () => dispatch(loadMore()))}>`. For a
  * `SectionList`, pass the rows of all sections. After a failure, the end of the list shows a retry button. The page is
  * only requested again if the user presses this button, if the network is back, or if the rows have changed.
- * - `loadPage` must reject if it can't load the page, also if the list is busy. Otherwise the list seems complete, and
- *   the rest is missing. It may resolve without new rows after the last page, or if the list has been replaced.
+ * - `loadPage` must reject if it can't load the page, also if the list is busy. If it resolves without new rows, the
+ *   list seems complete. So this is only right after the last page, or if another list is shown by then.
  * - `firstPage`: for lists that also get rows in other ways, such as by events. If the first page fails, the retry
  *   button loads it again.
  */

@@ -2,7 +2,6 @@ import {useEffect, useRef} from 'react';
 
 import {appState} from '@/device/appState';
 
-/** Calls `callback` each time the app comes back from the background. */
 export function useOnAppForeground(callback: () => void) {
   const latest = useRef(callback);
   useEffect(() => {

@@ -6,13 +6,13 @@ import {getStore} from '@/store/current';
 
 import {useBackLeavesApp} from './useBackLeavesApp';
 
-/** Actions that open another screen, rather than go back. */
+/** Actions that lead to a screen by its name, as links and notifications do. */
 const forwardActions = ['NAVIGATE', 'POP_TO', 'REPLACE'];
 
 type Options = {
   /** Prevents only going back. Links, notifications and the app may open other screens. */
   allowsForward?: boolean;
-  /** With false, the back key does nothing. */
+  /** Whether the back key leaves the app. If not, the key does nothing. */
   backKeyLeaves?: boolean;
 };
 

@@ -2,8 +2,8 @@ import {useRef} from 'react';
 import type {LayoutChangeEvent, ScrollView} from 'react-native';
 
 /**
- * Scrolls a form to a part with an error, by `showPart(name)`. The scroll view needs `scrollView` as `ref`, and each part
- * `onPartLayout(name)` as `onLayout`.
+ * Scrolls a form to a part with an error, by `showPart(name)`. The scroll view needs `scrollView` as `ref`, and each
+ * part `onPartLayout(name)` as `onLayout`.
  */
 export function useScrollToFaults() {
   const scrollView = useRef<ScrollView>(null);

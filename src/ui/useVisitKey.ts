@@ -14,6 +14,6 @@ export function useVisitKey(): number {
   const [{wasVisible, visits}, setLast] = useState({wasVisible: isScreenVisible, visits: 0});
   if (wasVisible !== isScreenVisible)
     setLast({wasVisible: isScreenVisible, visits: isScreenVisible ? visits + 1 : visits});
-  // Milliseconds plus a small count: the sum changes with each of the two.
+  // Both numbers only rise, so each sum is new.
   return startOfToday + visits;
 }

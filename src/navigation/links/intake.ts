@@ -31,7 +31,7 @@ const CHOOSER_DELAY = 500;
 /** Pages on a shop's home. They always need a shop, even if the link says otherwise: the home would be empty. */
 const homePages = new Set(['homepage', 'manageBranch', 'manageMenu', 'editMenu']);
 
-/** The page that waits for a session or a shop. Only one page can wait: a newer one replaces it. */
+/** Set while a page waits for a session or a shop. Only one page can wait: a newer one replaces it. */
 let currentWait: {stop: () => void} | undefined;
 
 /** True if the page can't open yet, since a session or a shop is missing. */
@@ -60,7 +60,7 @@ function hideChooser() {
   }, CHOOSER_DELAY);
 }
 
-/** Calls `onReady` once the user is signed in and, if `needsShop`, has chosen a shop. */
+/** Calls `onReady` once `mustWait` is false. */
 function waitUntilReady(needsShop: boolean, onReady: () => void) {
   const {getState, subscribe} = getStore();
   const isForThisUser = createSameUserCheck();

@@ -21,16 +21,15 @@ import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {shouldShowPDPAPopup} from '@/store/state/pdpa';
 
-/** A page to open: all that is left of a `PageRequest` once it doesn't have to wait any more. */
 export type Page = {
   name: string;
   params: object;
-  /** True if the app itself opens the page. Then the user's permission isn't checked. */
+  /** If so, the user's permission isn't checked. */
   isFromApp: boolean;
   needsShop: boolean;
 };
 
-/** True if staff must see the page about the platform's ban on deliveries, instead of the page of the link. */
+/** True if staff must see the page `deliveryDisallowedDetail` instead of the link's page. */
 async function mustShowDisallowed(): Promise<boolean> {
   if (!isFeatureFlagEnabled('dpq.omx-app.validate-delivery-disallowed-manualopen.allowed-version')) return false;
   const [isDisallowed] = await execPromise(shouldShowDeliveryDisallowedDetail());
@@ -41,7 +40,7 @@ function openDisallowedPage() {
   if (getCurrentRoute() !== 'deliveryDisallowedDetail') navigate('deliveryDisallowedDetail');
 }
 
-/** Pages that can't be closed without an answer, or that keep staff out of their shop. Links open them only if due. */
+/** Pages that keep staff out of their shop, such as the terms. Links only open them while their check returns true. */
 const dueChecks: [screen: string, isDue: () => boolean | Promise<boolean>][] = [
   ['termsCondition', () => getStore().getState().termsCondition.value?.shouldShow === true],
   ['sensitiveInformation', () => shouldShowSensitiveInfo(getStore().getState())],
@@ -54,7 +53,7 @@ const dueChecks: [screen: string, isDue: () => boolean | Promise<boolean>][] = [
 const leadsTo = ({name, params}: Page, screen: string) =>
   name === screen || ('screen' in params && params.screen === screen);
 
-/** Opens the page, or the home if the page isn't due: see `dueChecks`. */
+/** Opens the page, or the home if the page's check in `dueChecks` returns false. */
 async function openScreen(page: Page) {
   if (leadsTo(page, 'logoutPage')) {
     // A link must not sign anybody out, so the user is asked.
@@ -79,8 +78,8 @@ async function mayOpen({name}: Page): Promise<boolean> {
 }
 
 /**
- * Calls `openPage`. For an item's editor, the app goes to the menu tab before. If that would close a form with unsaved
- * input, the app asks staff first, and opens the editor once they leave the form.
+ * Calls `openPage`. The editor of a menu item opens above the menu tab, so the app goes to this tab first. If a form
+ * has unsaved input, the app asks staff, and opens the editor once they leave the form.
  */
 function openOnItsTab({name}: Page, openPage: () => unknown) {
   if (name !== 'editMenu') return openPage();

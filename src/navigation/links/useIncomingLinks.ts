@@ -28,8 +28,8 @@ function handleLink(text: string | null) {
 let hasTakenFirstLink = false;
 
 /**
- * Lets the app open the link that starts it the next time. Called when `App` unmounts: Android's background service can
- * keep this module alive until then.
+ * Called when `App` unmounts, so that the link of the next start opens. Android's background service can keep this
+ * module alive in between.
  */
 export function forgetFirstLink() {
   hasTakenFirstLink = false;

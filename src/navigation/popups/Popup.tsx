@@ -10,7 +10,7 @@ import {CloseCurrentPopup, popupRegistry} from './popupRegistry';
 
 /** Shows the popups that `actionsPopup` has queued, one at a time. A popup that the user has opened comes first. */
 export function Popup() {
-  // This flag also keeps each popup on the screen where it appeared.
+  // The flag also pins popups to their screens.
   const arePopupsPinned = useCampaignPenetrationEnabled();
   const frontRouteKey = useFrontRouteKey();
   const name = useAppSelector(state => selectAskedPopup(state, frontRouteKey) ?? selectQueuedPopup(state));

@@ -17,8 +17,8 @@ function isInFront(name: string, state?: State): boolean {
 }
 
 /**
- * Keeps a popup on the screen where it appeared: on other screens, queued popups are blocked. If that screen closes,
- * the popup shows over the next one. Returns the function that ends this.
+ * Keeps a popup on the screen where it appeared: on other screens, the queue of popups is paused. If the popup's screen
+ * closes, the popup shows over the next screen. Returns the cleanup.
  */
 export function pinPopups(): () => void {
   const {dispatch, getState, subscribe} = getStore();

@@ -20,7 +20,7 @@ const PopupPlaceholder = ({hasFailed}: {hasFailed: boolean}) => (hasFailed ? <Cl
 
 const popup = (load: () => Promise<{default: ComponentType}>) => lazyComponent(load, PopupPlaceholder);
 
-/** The components of all popups. Each loads when it first shows, and closes itself. */
+/** Each popup loads when it first shows, and closes itself. */
 export const popupRegistry: Record<PopupName, ComponentType> = {
   announcement: popup(() => import('@/features/support/announcements/popup/Announcement')),
   cancelOrder: popup(() => import('@/features/popups/queued/CancelOrder')),

@@ -1,14 +1,14 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
+/** The dialog in which staff choose the shop for a deep link. The link itself isn't here, but in `deepLinkParams`. */
 type State = {
   visible: boolean;
-  /** The key of the page that was in front when the chooser opened. */
+  /** The key of the page that was in front when the dialog opened. */
   page?: string;
 };
 
 const initialState: State = {visible: false};
 
-/** The state of the chooser in which staff choose the business for a deep link. */
 const slice = createSlice({
   name: 'deeplink',
   initialState,

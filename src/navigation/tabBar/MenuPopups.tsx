@@ -9,6 +9,7 @@ import {EmptyMenuPicture, SwitchMenuPicture} from './pictures';
 
 type AddMoreMenuProps = {visible: boolean; onCreateMenu: () => void; onCancel: () => void};
 
+/** Asks staff to add an item. */
 export const AddMoreMenuPopup = ({visible, onCreateMenu, onCancel}: AddMoreMenuProps) => (
   <AppModal isVisible={visible}>
     <Box align="center" gap="S8" mb="S16">
@@ -28,6 +29,7 @@ export const AddMoreMenuPopup = ({visible, onCreateMenu, onCancel}: AddMoreMenuP
   </AppModal>
 );
 
+/** Asks staff to switch an item on. */
 export const NoAvailableMenuPopup = ({visible, onClose}: {visible: boolean; onClose: () => void}) => (
   <AppModal isVisible={visible}>
     <Box align="center" gap="S8" mb="S16">

@@ -36,7 +36,7 @@ export function MenuTab({item, label, color, isActive, onPress}: LabelledTabItem
 
   const referToPos = () => dispatch(actionsPopup.showPopupFromAction(PopupName.manageMenuOnPosManagerModal));
 
-  /** Reloads the shop, and asks staff to add an item if its menu has nothing to sell. */
+  /** Asks staff to add an item if the reloaded shop has nothing to sell. */
   const checkMenu = async () => {
     if (!business || typeof business.menuAvailable !== 'boolean' || !isMenuApproved) return;
     const [fresh] = await execPromise(dispatch(actionsChain.getBusinessById(business.businessInformation.id)));
@@ -66,7 +66,7 @@ export function MenuTab({item, label, color, isActive, onPress}: LabelledTabItem
 
   const postpone = () => {
     setIsAskingForItem(false);
-    // The reload after the press may have shown that the menu is now in the cash register.
+    // The menu may have moved to the cash register since the press.
     if (isMenuInPos) goBack();
     else if (itemCount > 0) setIsAskingToSwitchOn(true);
   };

@@ -18,6 +18,7 @@ function useAppealableComplaints(isAllowed: boolean): number {
   const dispatch = useAppDispatch();
   const shop = useRestaurantPublicId();
   const load = () => {
+    // `false`: staff see only the count.
     if (isAllowed && shop) fireAndForget(dispatch(actionsAppeals.getComplains(shop, false)));
   };
   const loadNow = useEffectEvent(load);

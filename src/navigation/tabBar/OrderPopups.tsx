@@ -92,7 +92,7 @@ const RegionPopup = ({visible, closePopup, picture, title, description, button}:
   </AppModal>
 );
 
-/** Tells staff that delivery begins soon in the shop's region. */
+/** Delivery begins soon in the shop's region. */
 export const OpenSoonServiceRegionPopup = (props: RegionPopupProps) => (
   <RegionPopup
     {...props}

@@ -42,7 +42,6 @@ const trackPress = (ec: string, ev: string) =>
 const selectNewOrders = ({notification, restaurant}: RootState) =>
   notification.localNotification.filter(({data}) => data && data.restaurantId === restaurant.value?.id);
 
-/** True if staff of the shop have to see the popup about card payment before the orders. */
 function mustExplainEPayment(state: RootState, shopId: number | undefined): boolean {
   // If new orders wait, one press must open them.
   if (!shopId || selectMightHaveNewOrder(state)) return false;
@@ -59,7 +58,7 @@ function badgeOverhang(count: number) {
 
 function NewOrdersBadge() {
   const {width} = useWindowDimensions();
-  // All tabs are equally wide. A tutorial measures the tab of the settings.
+  // All tabs are equally wide.
   const itemWidth = useAppSelector(({tutorial}) => tutorial.settingsPosition?.width) ?? width / 5;
   const count = useAppSelector(state => (state.notification.showLocalNotification ? selectNewOrders(state).length : 0));
   if (count === 0) return null;
@@ -90,7 +89,7 @@ export function OrderTab({item, isActive}: Omit<TabItemProps, 'onPress'>) {
   const canOpenOrders = action === ETodayOrderButton.ShowTodayOrder;
 
   const openOrders = () => {
-    // Hides the tooltip above this button from now on.
+    // Hides the tooltip above this button.
     if (hasNotices) fireAndForget(dispatch(actionsStorage.set('firstTimeOrderTab', true)));
     if (isEPaymentNew) {
       trackPress('onPressOpenEpayment', 'openEpayment');
@@ -171,7 +170,7 @@ export function OrderTab({item, isActive}: Omit<TabItemProps, 'onPress'>) {
 
 const styles = StyleSheet.create({
   item: {flex: 1, alignItems: 'center'},
-  // Keeps the button as high as its content, not as the tab bar.
+  // `flex-start`: as high as its content, not as the tab bar.
   raised: {top: ORDER_TOP_POSITION, alignSelf: 'flex-start'},
   icon: {paddingTop: Space.S8, paddingHorizontal: Space.S8},
   button: {paddingTop: Space.S2, paddingHorizontal: Space.S4, borderRadius: 30, backgroundColor: Gray.white},

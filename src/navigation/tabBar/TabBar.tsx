@@ -33,7 +33,6 @@ function useSettingReddot() {
   return {shouldShow, update};
 }
 
-/** The tab bar at the bottom of the home screen. */
 export function TabBar({state, descriptors, navigation}: BottomTabBarProps) {
   const dispatch = useAppDispatch();
   const {bottom} = useSafeAreaInsets();

@@ -124,7 +124,7 @@ const drawings: Record<string, [idle: () => ReactNode, active: () => ReactNode]>
   settings: [Settings, SettingsActive],
 };
 
-/** The icon of a tab. Renders nothing for an unknown name. */
+/** Renders nothing for an unknown name. */
 export function TabIcon({name, isActive}: {name: string; isActive: boolean}) {
   const Drawing = drawings[name]?.[isActive ? 1 : 0];
   return Drawing ? <Drawing /> : null;

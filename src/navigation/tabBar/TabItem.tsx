@@ -17,11 +17,9 @@ type Props = {
   onLayout?: (event: LayoutChangeEvent) => void;
   /** Shows a warning sign: something behind the tab needs the user. */
   hasWarning?: boolean;
-  /** Rendered on top of the icon. */
   iconMark?: ReactNode;
 };
 
-/** A tab with its icon and label. */
 export const TabItem = ({name, label, color, isActive, onPress, onLayout, hasWarning, iconMark}: Props) => (
   <TouchableOpacity
     role="tab"

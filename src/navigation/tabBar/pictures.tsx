@@ -25,7 +25,6 @@ const rows = [
   {y: 96, isOn: false},
 ];
 
-/** A menu whose items can be switched on. */
 export const SwitchMenuPicture = () => (
   <Scene {...size}>
     <Rect x={58} y={26} width={124} height={104} rx={8} fill={Gray.white} />
@@ -48,7 +47,6 @@ export const DeliveryDisallowedPicture = () => (
   </Scene>
 );
 
-/** An order that is paid already. */
 export const PaidPicture = () => (
   <Scene {...size} ground={Green[10]}>
     <Receipt x={56} y={36} />
@@ -60,7 +58,7 @@ export const PaidPicture = () => (
   </Scene>
 );
 
-/** A person who looks through a magnifying glass in front of a town without delivery. */
+/** A person with a magnifying glass, in front of a town. */
 export const DeliveryExpansion = () => (
   <Scene width={231} height={148}>
     <Building x={44} y={77} />
