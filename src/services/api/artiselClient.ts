@@ -1,16 +1,16 @@
 import {signer} from '@/device/signer';
 import type {RequestDescriptor} from '@/device/signer/types';
 
-let signerStart: Promise<void> | undefined;
-let isReady = false;
+let initPromise: Promise<void> | undefined;
+let isInitialized = false;
 
 async function startSigner() {
   try {
     await signer.start('omx');
-    isReady = true;
+    isInitialized = true;
   } catch (failure) {
     // The next call starts the signer again. Otherwise, one failure would keep the shop offline until a restart.
-    signerStart = undefined;
+    initPromise = undefined;
     throw failure;
   }
 }
@@ -22,24 +22,24 @@ async function startSigner() {
 export const ArtiselClient = {
   /** Starts the signer, if no other caller has. */
   init(): Promise<void> {
-    signerStart ??= startSigner();
-    return signerStart;
+    initPromise ??= startSigner();
+    return initPromise;
   },
 
   /** True once the signer has started. */
   get ready() {
-    return isReady;
+    return isInitialized;
   },
 
   async sign(request: RequestDescriptor) {
-    if (!isReady) await ArtiselClient.init();
+    if (!isInitialized) await ArtiselClient.init();
     return signer.sign(request);
   },
 
   /** Returns whether the device is rooted: "Yes", "No" or "Unsupported". Other states are returned unchanged. */
   async getRootStatus(): Promise<unknown> {
     if (!signer.root) return 'Unsupported';
-    if (!isReady) await ArtiselClient.init();
+    if (!isInitialized) await ArtiselClient.init();
     const state = await signer.root.check();
     const constants = await signer.root.constants();
     if (state == null || !constants) return undefined;

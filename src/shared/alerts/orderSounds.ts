@@ -25,7 +25,7 @@ const newOrderSounds = {
   ORDER2: load('order_2', 'createOrderSound2'),
   ORDER3: load('order_3', 'createOrderSound3'),
 };
-const cancellationSound = load('cancel', 'cancelOrderSound');
+const cancelOrderSound = load('cancel', 'cancelOrderSound');
 
 /**
  * The alarm for a shop that was closed by force. Only plays if the server's configuration has switched off the sounds
@@ -140,7 +140,7 @@ function isLastRound(order: KnownOrder): boolean {
 }
 
 /**
- * The next round begins if orders still ring. `endsByItself`: true for a sound that plays only once, from its beginning.
+ * The next round begins if orders still ring. `endsByItself`: true for a sound that plays only once, from its start.
  * Don't stop such a sound here: if a phone call has delayed it, it is still playing.
  */
 function endRound(endsByItself: boolean) {
@@ -215,11 +215,11 @@ export function dontRingFor(orderId: number) {
 }
 
 export function stopCancelOrderSound() {
-  cancellationSound.stop();
+  cancelOrderSound.stop();
   report('stopCancelOrderSound', 'STOPPED');
 }
 
-/** Stops all sounds. Orders that still ring are heard again after `pauseMs`, or else after 30 seconds. */
+/** Stops the sounds for orders. Orders that still ring are heard again after `pauseMs`, by default 30 seconds. */
 export function stopAllSound(pauseMs?: number) {
   pauseRinging(pauseMs);
   stopCancelOrderSound();
@@ -233,8 +233,11 @@ export function noteRinging(order: OrderIds, untilStaffCome: boolean) {
   note(order, {ringing: untilStaffCome || keepsRinging ? 'on' : 'once'});
 }
 
-/** Plays the sound for new orders. If `numberOfloop` is -1, `order` rings until staff come; else it rings once. */
-export function playCreateOrderSound({numberOfloop, order}: {numberOfloop?: -1 | 0; order?: OrderIds} = {}) {
+/** `numberOfloop`: -1 rings until staff come to the order, 0 rings once. */
+type Ring = {numberOfloop?: 0; order?: undefined} | {numberOfloop: -1 | 0; order: OrderIds};
+
+/** Plays the sound for new orders. */
+export function playCreateOrderSound({numberOfloop, order}: Ring = {}) {
   const wasRepeating = mustRepeat();
   if (order) noteRinging(order, numberOfloop === -1);
   if (soundState === 'starting' && wasRepeating === mustRepeat()) return;
@@ -262,6 +265,6 @@ export function stopForcedCloseSound() {
 export function playCancelOrderSound() {
   stopUnlessRinging();
   stopCancelOrderSound();
-  cancellationSound.play(false);
+  cancelOrderSound.play(false);
   report('playCancelOrderSound', 'PLAYING');
 }

@@ -2,7 +2,7 @@ import type {OrderDetail} from '@/shared/orders/orderRecord';
 import type {Business} from '@/store/business';
 import {flagsOn} from '@/testing/session';
 
-import {type Cart, getFoodPrice, isWithinLimit, type StructuredItem, toCart} from './cart';
+import {type Cart, getTotalPrice, isWithinLimit, type StructuredItem, toCart} from './cart';
 import {addItem, addStructuredItem, changeAdditionalItem, changeQuantity} from './cartChanges';
 import {toOrderItem, toStructuredOrderItem, withPricesFor} from './menuItems';
 import {mergeCarts} from './mergeConcurrentEdits';
@@ -96,7 +96,7 @@ test('A dish has the price for its customer type, and a promotion item its share
 
   const order = {...empty, promotionItems: [{quantity: 3, totalPrice: 100}]} as unknown as OrderDetail;
   const two = changeQuantity(toCart(order), 'promotionItems', 0, 2);
-  expect([getFoodPrice(two), getFoodPrice(changeQuantity(two, 'promotionItems', 0, 3))]).toEqual([66.67, 100]);
+  expect([getTotalPrice(two), getTotalPrice(changeQuantity(two, 'promotionItems', 0, 3))]).toEqual([66.67, 100]);
 });
 
 test('A dish is added to the row of the same dish, but not to a row with a memo', () => {

@@ -43,7 +43,7 @@ const getStructuredPrice = ({basePrice, options}: StructuredItem) =>
   (basePrice ?? 0) + sum(options, ({values}) => sum(values, ({unitPrice}) => unitPrice ?? 0));
 
 /** Returns the price of all items, before discounts. */
-export const getFoodPrice = ({items, structuredOrderItems, additionalItems, promotionItems}: Cart) =>
+export const getTotalPrice = ({items, structuredOrderItems, additionalItems, promotionItems}: Cart) =>
   roundToSatang(
     sum(items, ({quantity, unitPrice}) => quantity * unitPrice) +
       sum(structuredOrderItems, item => item.quantity * getStructuredPrice(item)) +
@@ -60,13 +60,13 @@ export const getPriceLimit = (order: OrderDetail, {businessInformation}: Busines
 
 /** True if the food costs no more than `getPriceLimit` allows. Orders at a table have no limit. */
 export const isWithinLimit = (cart: Cart, order: OrderDetail, restaurant: Business) =>
-  order.customerType === CUSTOMER_TYPE.DINE_IN || getFoodPrice(cart) <= getPriceLimit(order, restaurant);
+  order.customerType === CUSTOMER_TYPE.DINE_IN || getTotalPrice(cart) <= getPriceLimit(order, restaurant);
 
 /** True if the customer would lose the coupon, since the cart is below its minimum. */
 export function isBelowCouponMinimum(cart: Cart, order: OrderDetail): boolean {
   const coupon = order.coupons[0] ?? order.coupon;
   if (order.customerType === CUSTOMER_TYPE.DINE_IN || !coupon?.minimumPurchase) return false;
-  const foodPrice = getFoodPrice(cart);
+  const foodPrice = getTotalPrice(cart);
   const chargesFactor = (1 + (order.serviceChargePercentage ?? 0)) * (1 + (order.vatPercentage ?? 0));
   const isTotalCounted = coupon.discountPosition === COUPON_DISCOUNT_POSITION.TOTAL;
   const countedPrice = isTotalCounted ? foodPrice * chargesFactor : foodPrice;

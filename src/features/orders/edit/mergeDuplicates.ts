@@ -34,7 +34,7 @@ const getOptionsKey = ({options}: StructuredItem, withNames: boolean) =>
 const isSameDish = (one: StructuredItem, other: StructuredItem) =>
   one.name === other.name && hasSameMemo(one, other) && getOptionsKey(one, false) === getOptionsKey(other, false);
 
-/** The older comparison. Also tells an empty memo from a missing one, and options by the names that staff see. */
+/** The older comparison. Ignores the dish's name, but tells "" from a missing memo, and compares shown option names. */
 const isSameDishByOldRule = (one: StructuredItem, other: StructuredItem) =>
   (one.memo ?? null) === (other.memo ?? null) && getOptionsKey(one, true) === getOptionsKey(other, true);
 

@@ -46,7 +46,7 @@ const getContentKey = (cart: Cart) => JSON.stringify(mapSummaryRequest(0, cart, 
 /** Like `isSameCart`, but ignores the fields that only the server fills in. */
 export const hasSameContent = (one: Cart, other: Cart) => getContentKey(one) === getContentKey(other);
 
-/** Returns the request that saves the edit. The server finds promotion items by their ids, others by their names. */
+/** Returns the request that saves an edit. The server knows the prices. It finds promotions by id, others by name. */
 export const mapEditOrderRequest = (id: number, cart: Cart): UpdateFoodOrderItemInput => ({
   id,
   promotionItems: cart.promotionItems.map(item => ({...mapPromotionItem(item), name: undefined})),

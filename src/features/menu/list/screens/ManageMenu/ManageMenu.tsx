@@ -98,7 +98,7 @@ const ManageMenu: Screen = ({navigation, route: {params}}) => {
   }
   // Grocery shops have no options. Staff may come from a restaurant whose options are open.
   const tabIndex = isMart ? MENU : chosenTab;
-  const [isSearchButtonVisible, setIsSearchButtonVisible] = useState(true);
+  const [visibleSearchButton, setVisibleSearchButton] = useState(true);
   const [isTipShown, setIsTipShown] = useState(itemCount > 0 && itemCount < MIN_ITEMS);
   const [highlightedOptionIds, setHighlightedOptionIds] = useState<string[]>([]);
   const {reload, hasFailed} = useLoadMenu();
@@ -109,20 +109,20 @@ const ManageMenu: Screen = ({navigation, route: {params}}) => {
     [navigation, title],
   );
 
-  const selectTab = (index: number) => {
+  const selectTopBar = (index: number) => {
     trackMenuTab(index === MENU ? 'tabMenu' : 'tabOption');
     setChosenTab(index);
-    setIsSearchButtonVisible(true);
+    setVisibleSearchButton(true);
   };
   const showOptions = (ids: string[]) => {
     setHighlightedOptionIds(ids);
-    selectTab(OPTIONS);
+    selectTopBar(OPTIONS);
   };
   return (
     <CustomSafeAreaView style={styles.page} testID="manageMenu_page">
       <PromoteBanner />
-      <TopBar topBarIndex={tabIndex} onSetTopBar={selectTab} />
-      {isSearchButtonVisible && (
+      <TopBar topBarIndex={tabIndex} onSetTopBar={selectTopBar} />
+      {visibleSearchButton && (
         <SearchBar onSearchItem={() => navigate(tabIndex === MENU ? 'searchMenu' : 'searchOption')} />
       )}
       <View style={styles.list}>
@@ -132,7 +132,7 @@ const ManageMenu: Screen = ({navigation, route: {params}}) => {
           <OptionList
             highlightedIds={highlightedOptionIds}
             setHighlightedIds={setHighlightedOptionIds}
-            setVisibleSearchButton={setIsSearchButtonVisible}
+            setVisibleSearchButton={setVisibleSearchButton}
           />
         )}
       </View>

@@ -29,7 +29,7 @@ import {Saving} from '@/ui/Saving';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Red, Space} from '@/ui/tokens';
 
-import {getFoodPrice, hasPriceWithoutName, isBelowCouponMinimum} from '../../cart';
+import {getTotalPrice, hasPriceWithoutName, isBelowCouponMinimum} from '../../cart';
 import {changeAdditionalItem, removeItem} from '../../cartChanges';
 import {AdditionalItemInput} from '../../components/AdditionalItemInput';
 import {trackEditOrderBackPress, trackImpressEditOrder} from '../../editTracker';
@@ -137,7 +137,7 @@ function Editor({order, restaurant, route, navigation}: Props) {
           {...dispatch(actionsOrderDetailPage.couponAndPromotionDetail())}
           isCouponLost={isBelowCouponMinimum(cart, order)}
         />
-        <Total amount={getFoodPrice(cart)} />
+        <Total amount={getTotalPrice(cart)} />
         {isFromContactSheet ? (
           <AppButton
             text={t('order.confirmEditedOrder')}
