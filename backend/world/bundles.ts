@@ -13,7 +13,6 @@ export interface SuggestedBundle {
   items: MenuItem[];
 }
 
-/** The highest number. */
 const MOST_SUGGESTIONS = 3;
 
 /** `suggested(world)` returns the suggested bundles, by business id. */

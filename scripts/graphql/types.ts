@@ -152,8 +152,8 @@ export function typesText(
 
   function recordText(parent: GraphQLCompositeType, sets: SelectionSetNode[], indent: string): string {
     const selected = collect(parent, sets, false);
-    // If two fragments select the same nested record, write out all fields. Otherwise `map` of a list of such records
-    // would only know the first fragment's fields.
+    // If a nested record is selected in two places, write out all fields. Otherwise `map` of a list of such records
+    // would only know the fields from the first place.
     const {fields, spreads} = hasSplitRecord(parent, selected) ? collect(parent, sets, true) : selected;
 
     const rows = [...fields].map(([key, field]) => {

@@ -112,8 +112,8 @@ export class Device {
   }
 
   /**
-   * Called for each request, response, stored value and paper. Between two of these, all moments at which the app can
-   * end are alike. Ends the app if a `killAfter` step has asked for that.
+   * Called for each request, response, stored value and paper. Only these reach others or outlive the app, so it makes
+   * no difference when between two of them the app ends. Ends the app if a `killAfter` step has asked for that.
    */
   private act = () => {
     const {ending} = this;

@@ -1,7 +1,7 @@
 import {AppRegistry, InteractionManager} from 'react-native';
 
-// Without a deadline, long lists only render more rows while the browser is idle. On a slow computer, it never is during
-// an animation. With one, they render at once, for at most 100 ms at a time.
+// Without a deadline, long lists only render more rows while the browser is idle. On a slow computer, it never is
+// during an animation. With one, they render at once, for at most 100 ms at a time.
 InteractionManager.setDeadline(100);
 
 // iPhones zoom in on fields with small text, and don't zoom out again. This prevents it; users can still zoom by hand.

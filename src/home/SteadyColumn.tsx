@@ -52,8 +52,8 @@ export function SteadyColumn({gap = Space.S16, children}: {gap?: number; childre
     return appearedKeys.includes(key) ? appearedKeys.indexOf(key) : appearedKeys.length;
   };
   /**
-   * Returns the space to keep for a section: its height at the last visit. Once it has been as high again, returns 0: it
-   * may shrink, as when staff close a notice.
+   * Returns the space to keep for a section: its height at the last visit. Once it has been as high again, returns 0:
+   * it may shrink, as when staff close a notice.
    */
   const reservedHeightOf = (key: string) => {
     const heightAtLastVisit = heightsAtLastVisit?.[key] ?? 0;

@@ -83,7 +83,7 @@ export function RootNavigator({children, onReady}: Props) {
   useEffect(() => () => void dispatch(eventTermsCondition.resetTermsCondition()), [dispatch]);
 
   if (!isAppReady) return <WaitingPage hasFailed={hasStartFailed} retry={() => void dispatch(startAgain())} />;
-  // Popups in the navigator need a mounted `NavigationContainer`. Then `ForceUpdate` is the container's only screen.
+  // Popups in the navigator need its container. So with them, `ForceUpdate` is a screen there: see `forceUpdateRoutes`.
   if (mustUpdate && !arePopupsInNavigator) return <ForceUpdate />;
 
   const usualRoutes = isServerDown ? serverDownRoutes : normalRoutes;

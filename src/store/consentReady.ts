@@ -33,7 +33,7 @@ export function createStillWantedCheck(): () => boolean {
  * let the user skip the consent. Returns whether the page is still wanted.
  */
 export async function consentReady(isWanted = createStillWantedCheck()): Promise<boolean> {
-  // `whenState` checks the condition after each action in the store. The navigation dispatches one for each new screen.
+  // `whenState` checks the condition after each action. Every change of the open screens dispatches one.
   await whenState(() => homeRoutes.some(isRouteOpen) && !isLoginConsentOpen());
   return isWanted();
 }

@@ -9,7 +9,7 @@ const LEFT = -SIZE;
 const RIGHT = SIZE;
 
 type Props = {
-  /** The carousel's `progress`: the index of the page in view. */
+  /** The carousel's `progress`: 1.5 is halfway from the second page to the third. */
   animValue: Animated.Value;
   index: number;
   length: number;

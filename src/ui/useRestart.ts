@@ -17,8 +17,8 @@ function nextPause(): number {
 }
 
 /**
- * Calls `restart` after a crash, since staff may not be there to do it, and no order rings meanwhile. The pause before
- * doubles with each crash, from 5 seconds to 5 minutes.
+ * Calls `restart` after a crash, since staff may not be there to do it, and no order rings meanwhile. Waits 5 seconds
+ * after the first crash, and twice as long after each further one, up to 5 minutes.
  */
 export function useRestart(restart?: () => void) {
   const isEnabled = restart !== undefined;

@@ -37,7 +37,7 @@ export function discountRecord(menu: Menu, discount: MenuDiscount) {
   };
 }
 
-/** The same discount for GraphQL, which leaves out the fields that only REST has. */
+/** The same discount for GraphQL, where some fields have other names. */
 export function itemDiscountRecord(menu: Menu, discount: MenuDiscount | undefined) {
   if (!discount) {
     return null;

@@ -5,7 +5,7 @@ import {host} from './host';
 
 // Logs all alerts that staff read, and the app's own log of each order.
 
-/** The alert that staff have read last. */
+/** The alert that is open. It is logged only once. */
 let read: unknown;
 
 store.subscribe(() => {

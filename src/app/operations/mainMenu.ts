@@ -39,8 +39,8 @@ const loadOrRetryLater =
   };
 
 /**
- * Loads the user's settings, permissions, consents and shops, and then opens the shop if there is only one. Returns true
- * if the permissions are loaded, which the home needs. `isCancelled`: true after a sign-out.
+ * Loads the user's settings, permissions, consents and shops, and then opens the shop if there is only one. Returns
+ * true if the permissions are loaded, which the home needs. `isCancelled`: true after a sign-out.
  */
 export const loadMainMenu =
   (noteError: (error: unknown) => void, isCancelled: () => boolean): AppThunk<Promise<boolean>> =>

@@ -6,7 +6,7 @@ import type {AppThunk} from '@/store/types';
 import {actionsAppReady} from '../operations/appReady';
 import {waitAtMost} from './waitAtMost';
 
-/** Half an hour of retries, or more. They end then, since some networks block the remote settings for ever. */
+/** Half an hour of retries in the foreground. They end, since some networks block the remote settings for ever. */
 const MAX_RETRIES = 120;
 
 /** Number of the latest call of `loadRemoteValues`. It ends the retries of the earlier ones. */

@@ -56,7 +56,7 @@ export const sendSignOut =
         const {refreshToken = session.refreshToken, ...tokens} = await dispatch(
           actionsApiToken.getAndCheckUpdateRefreshToken({session}),
         );
-        // The server has replaced the refresh token. After a restart of the app, only the new one can end the session.
+        // If the server has replaced the refresh token, only the new one can end the session after a restart.
         if (refreshToken !== session.refreshToken) {
           await updatePending(session.refreshToken, {refreshToken, firebaseToken});
         }

@@ -28,7 +28,7 @@ const ignoreErrors = [
   'Could not allocate JNI Env',
 ];
 
-/** Starts error reporting. Call it before any code that may fail. Only production builds use `errorReporting`. */
+/** Call this before any code that may fail. Only production builds with a DSN start `errorReporting`. */
 export function startErrorReports() {
   if (appEnvironment === 'prod' && settings.errorReportingDsn) {
     errorReporting.start({

@@ -15,7 +15,7 @@ export const ORDER_STATUS = {
   DRIVER_ARRIVED: 'DRIVER_ARRIVED',
   FINISH: 'FINISH',
   WAITING_PAYMENT: 'WAITING_PAYMENT',
-  /** New, like `CREATED`. */
+  /** Some restaurants of a cloud kitchen have accepted. Counts as new until all have. */
   PENDING_ACCEPT: 'PENDING_ACCEPT',
   PENDING_DELIVERY: 'PENDING_DELIVERY',
   PENDING_PICK_UP: 'PENDING_PICK_UP',

@@ -1,6 +1,6 @@
 import type {SoundFile} from './types';
 
-/** The bundler's reference to each file: a number on phones. In browsers, it is a text, despite the type. */
+/** The bundler's reference to each file: a number on phones. In browsers, it is an address, despite the type. */
 export const soundFiles: Record<SoundFile, number> = {
   order: require('../../../assets/sounds/order.mp3'),
   order_2: require('../../../assets/sounds/order_2.mp3'),

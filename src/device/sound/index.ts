@@ -69,8 +69,8 @@ export const loadSound: LoadSound = (file, onLoadEnd) => {
         if (!isRepeating) backgroundTimer.clearInterval(retryTimer);
       };
 
-      // On iPhones, a phone call keeps a sound from starting, or pauses it, as does disconnecting a speaker. So check a
-      // single sound until it has started, and a repeated sound until `stop`.
+      // On iPhones, a phone call keeps a sound from starting. A call or a disconnected speaker also pauses it. So check
+      // a single sound until it has started, and a repeated sound until `stop`.
       backgroundTimer.clearInterval(retryTimer);
       retryTimer = backgroundTimer.setInterval(() => {
         if (!player.playing) start().catch(() => {});

@@ -19,7 +19,7 @@ export function FirstTimeToolTip({title}: {title: string}) {
     notification.localNotification.some(({data}) => data?.restaurantId === businessId),
   );
 
-  // Tracks the start of the app, whether the tooltip shows or not.
+  // Sent at the start of the app, even if the tooltip doesn't show.
   const trackStart = useEffectEvent(() => {
     if (hasPressedTab && isTabBarShown) return;
     customTrackEvent({ec: 'impressOrderTooltip', ea: EVENT_ACTION.impress, el: 'orderTab'});

@@ -12,8 +12,8 @@ export type BadgeEntry = NonNullable<BadgeSettings['badges']>[number];
 const findBadge = ({badges}: BadgeSettings, id: string) => badges?.find(badge => badge.id === id);
 
 /**
- * Returns the key under which the device stores that the user has seen a badge. If the platform changes `id`, all badges
- * count as new again.
+ * Returns the key under which the device stores that the user has seen a badge. If the platform changes `id`, all
+ * badges count as new again.
  */
 function seenKey({id}: BadgeSettings, badge: BadgeEntry, {restaurant}: RootState): string {
   const isSeenPerShop = badge.everyRestaurant;

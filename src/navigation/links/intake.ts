@@ -39,7 +39,8 @@ function mustWait(state: RootState, needsShop: boolean) {
   if (!state.apiToken.accessToken) return true;
   const isShopOpen = Boolean(state.restaurant.value);
   if (isShopOpen) return false;
-  // If the user has both restaurants and cloud kitchens, the list is empty until staff choose between them.
+  // If the user has both restaurants and cloud kitchens, the list is empty until staff choose between them. A shop may
+  // be open before that choice, since a notice can open one.
   const hasShopList = businessSelectors.businessList(state).length > 0;
   return needsShop || !hasShopList;
 }

@@ -1,6 +1,6 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
-/** The dialog in which staff choose the shop for a deep link. The link itself isn't here, but in `deepLinkParams`. */
+/** The dialog in which staff choose the shop for a deep link. The link itself isn't stored here. */
 type State = {
   visible: boolean;
   /** The key of the page that was in front when the dialog opened. */

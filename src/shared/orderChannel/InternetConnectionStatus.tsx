@@ -17,7 +17,7 @@ import {WifiIcon} from './connectionPictures';
 
 type Props = {isConnected: boolean; onPress: () => void};
 
-/** A bar that says that orders come late, while the order channel is disconnected. After that, a toast says so. */
+/** A bar that says that orders come late, while the order channel is disconnected. A toast says when it is back. */
 export function InternetConnectionStatus({isConnected, onPress}: Props) {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();

@@ -57,8 +57,8 @@ export class Client {
   }
 
   /**
-   * Calls the listener each time that `isConnected` changes. Also calls it with true when the broker has responded to
-   * new topics. Returns a function that unsubscribes the listener.
+   * Calls the listener when `isConnected` changes. Also calls it with false after each failed attempt, and with true
+   * when the broker has responded to new topics. Returns a function that unsubscribes the listener.
    */
   onConnectivityChange(listener: (isConnected: boolean) => void) {
     const subscription = this.machine.on('connectivityChange', ({isConnected}) => listener(isConnected));

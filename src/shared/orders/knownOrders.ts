@@ -23,7 +23,7 @@ export type Ticket = OrderIds & {
 export type OwedTicket = Ticket & {
   /** A print job has the ticket now. */
   isUnderWay: boolean;
-  /** Staff were told that this ticket is missing, under this short order number. They may cook without the ticket. */
+  /** Staff were told that the ticket of the order with this name is missing. They may cook without the ticket. */
   missingAs?: string;
   /** The order is cancelled. */
   isCancelled?: boolean;
@@ -86,7 +86,7 @@ export type KnownOrder = OrderIds & {
   verdict?: Verdict;
   /** Who has accepted the order, as far as this device knows. */
   accepter?: Accepter;
-  /** Where this device was at the verdict, as seen from the order's shop, such as "here". Only for the log. */
+  /** The column in the table of verdicts that led to `verdict`, such as "late". Only for the log. */
   column?: string;
   /** The branch to which this terminal belonged at the verdict, or -1 for all branches. Only for the log. */
   stands?: number;
@@ -119,8 +119,8 @@ function forgetAllOrders() {
 let areRecordsOfPresentUser = () => false;
 
 /**
- * Forgets all orders after a sign-out, except tickets in a print job. Runs before each access to the records. Also call
- * this after each change of the store: otherwise a sign-out stays unnoticed if the same user signs in again.
+ * Forgets all orders after a sign-out, except tickets in a print job. `knownOrder` calls this. Also call it after each
+ * change of the store: otherwise a sign-out stays unnoticed if the same user signs in again.
  */
 export function forgetPreviousUserOrders() {
   if (areRecordsOfPresentUser()) return;

@@ -15,7 +15,7 @@ function createMutex() {
 export const printMutex = createMutex();
 
 // The device records which orders have their automatic ticket. The next two locks are only for the deletion of these
-// records. They don't keep a ticket from being printed twice.
+// records. They don't keep a ticket from being printed twice: `reserveTicket` does.
 
 /** Held during the hourly deletion of old records, and by `lockedDeletePrintedOrder`. Prints don't take this lock. */
 export const autoPrintServerAutoAcceptOrderMutex = createMutex();

@@ -170,7 +170,7 @@ async function printWithRetries(
     retryWithPauses(() => runPrintJob(() => tryToPrint(job)), RETRY_PAUSES_MS, mayTryAgain),
   );
   if (outcome) return outcome;
-  // Staff were asked about the ticket, or the shop isn't this user's any more.
+  // Staff were asked about the ticket, the user has signed out, or the shop isn't theirs any more.
   if (!mayTryAgain()) throw failure;
   tellMissing(job);
   const isRefusedByServer = failure instanceof THandleErrorResponse && !isServerUnavailable(failure);

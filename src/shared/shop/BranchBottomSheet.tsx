@@ -29,7 +29,7 @@ type Props = {
   onCloseModal: (choice?: BranchChoice) => void;
 };
 
-/** Returns the user's restaurants or cloud kitchens, as chosen in the app. */
+/** Returns the user's restaurants and marts, or the cloud kitchens, as chosen in the app. */
 const selectShopsOfMode = (state: RootState) =>
   filterBusinessesByType(
     state.businessType === 'CLOUD_KITCHEN' ? 'CLOUD_KITCHEN' : 'FOOD',

@@ -72,8 +72,8 @@ function requiredDuration(end: number | undefined, shop?: Business) {
 export const durationForToday = (shop?: Business) => requiredDuration(endOfToday(shop), shop);
 
 /**
- * The same for a closing until the shop's next hours. The server only needs a duration if this evening goes on in
- * another time slot at midnight: otherwise it would open the shop at midnight.
+ * Returns the duration to send for a closing until the shop's next hours. Only defined if this evening goes on in
+ * another time slot at midnight, since the server would open the shop then.
  */
 export const durationUntilNextHours = (shop?: Business) =>
   requiredDuration(nextOpeningTime(getDeliveryHours(shop), new Date())?.getTime(), shop);
@@ -114,8 +114,8 @@ export const staysNearlyClosedUntil = (shop: Business | undefined, time: number)
   staysClosedUntil(shop, time - TOLERANCE);
 
 /**
- * True if a closing ends as staff expect: at most 10 minutes before `time`, or 2 minutes after it. Staff should know if
- * the shop stays closed for longer than they have chosen.
+ * True if a closing ends as staff expect: the shop opens 10 minutes before `time` at the earliest, and the closing ends
+ * 2 minutes after `time` at the latest.
  */
 export const opensAround = (shop: Business, time: number) =>
   staysNearlyClosedUntil(shop, time) && closedUntil(shop) <= time + 2 * MINUTE;

@@ -27,8 +27,8 @@ export const mustBlockPages = (record: VisibilityRecord, business?: Business) =>
   isBlocked(record) || isGpOverdue(business);
 
 /**
- * Asks the server whether the platform has blocked a shop's delivery. If so, the shop's pages must not open. If the
- * request fails, they may open. `businessId`: the managed shop by default.
+ * Returns true if a shop's pages must not open: the platform has blocked its delivery, or its fees are overdue. If the
+ * request fails, the pages may open. `businessId`: the managed shop by default.
  */
 export async function shouldShowDeliveryDisallowedDetail(businessId?: number): Promise<boolean> {
   const {dispatch, getState} = getStore();

@@ -6,7 +6,7 @@ import {currentOrNextOpening, lastEndOfDay, openingsOf, type TimeSlot} from './o
 
 /**
  * The hours that the page asks about: the current or next ones, and later ones of the same day. `start` and `end` are
- * their first and last moment. Staff pick a time without a date, so both are moved to today if the hours are later.
+ * their first and last moment, moved to today if they are on a later day, since staff pick a time without a date.
  */
 export type AskedHours = {slots: TimeSlot[]; start: Date; end: Date};
 

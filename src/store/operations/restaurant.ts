@@ -98,7 +98,7 @@ export const actionsRestaurant = {
     if (selectNewShop(getState())?.businessInformation.inOpenSoonServiceRegion) {
       dispatch(actionsPopup.show(PopupName.expansionPopup));
     }
-    // Staff on another page aren't interrupted.
+    // Staff on another page aren't interrupted: a card on the home also leads to the onboarding.
     if (isOnboardingDue(getState()) && homes.has(getCurrentRoute())) navigate('onboarding');
   },
 

@@ -27,6 +27,6 @@ export const saveShopProfile = <Request extends ProfileRequest>(
 ): AppThunk<Promise<unknown>> =>
   saveShop({
     ...form,
-    // Texts that the user has emptied are only sent if the newest record still has them.
+    // Without the second argument, the server would keep texts that the user has emptied.
     send: (request, newestShop) => actionsChain.restaurantInformationUpdate(request, newestShop.businessInformation),
   });

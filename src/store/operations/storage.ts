@@ -5,7 +5,7 @@ import {eventStorage, type SettingKey, type Settings} from '../state/storage';
 import {storageState} from '../storageState';
 import type {AppThunk} from '../types';
 
-/** False if the default is a record or list, but the stored value isn't. This would crash the app at every start. */
+/** False if the default is a list or record, and the value another kind: it would crash the app at every start. */
 const isUsable = (value: unknown, defaultValue: unknown) =>
   typeof defaultValue !== 'object' ||
   defaultValue === null ||

@@ -21,7 +21,7 @@ import type {AppThunk} from '../types';
 import {whileFetching} from '../whileFetching';
 
 let lastRequestNumber = 0;
-/** Number of the request whose response is in the store. Responses to earlier requests are stale, and are dropped. */
+/** Number of the newest response or change in the store. Responses to earlier requests are stale, and are dropped. */
 let storedRequestNumber = 0;
 
 const requestSettings = shareRequests((userId: number) => getGraphqlSdk().getUserSettings({userId}));

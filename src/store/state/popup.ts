@@ -137,7 +137,7 @@ const slice = createSlice({
 export const selectAskedPopup = ({popup}: RootState, frontPage: string | undefined) =>
   popup.pageOfAction === frontPage ? popup.popupFromAction : undefined;
 
-/** Returns nothing while a new order waits for staff. */
+/** New orders come first: returns nothing while one waits for staff. */
 export const selectQueuedPopup = (state: RootState): PopupName | undefined =>
   state.popup.disable || selectMightHaveNewOrder(state) ? undefined : state.popup.list[0];
 

@@ -14,7 +14,7 @@ import {cameraAccess} from './cameraAccess';
 import {imageSize, type PhotoType} from './limits';
 
 /*
- * If the user picks no photo:
+ * If the user picks no photo, or if picking fails:
  * - `imagePicker` returns `undefined`.
  * - `imageCropPicker` and `shareImagePicker` never settle: the caller's code doesn't continue.
  * - `launchImagePickerLibrary`, `openCamera` and `cropImage` reject.

@@ -118,7 +118,10 @@ export const saveLinks =
     return dispatch(save);
   };
 
-/** Saves the selection as the items that have the option. Never sends bundles. Returns true if saved. */
+/**
+ * Saves the selection as the items that have the option. Doesn't send bundles that had it before, or groups of bundles.
+ * Returns true if saved.
+ */
 const savePicked =
   ({option, restaurantId, ids, fullGroups}: PickerResult): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {

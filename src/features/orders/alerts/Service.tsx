@@ -10,8 +10,8 @@ import {onNotificationOpen} from './openNotification';
 import {normalizeMessage} from './orderEvent';
 
 /**
- * Ids of the notifications that the user has pressed. If a press has started the app, the phone may report it twice: as
- * a press, and as the message that has launched the app.
+ * Ids of the notifications that the user has pressed. If a press opens the app's screen, the phone may report it twice:
+ * as a press, and as the message that has launched the screen.
  */
 const pressedIds = new Set<string>();
 

@@ -56,7 +56,7 @@ function onNotification(message: IncomingMessage) {
 
   if (isOrderNotification(message)) void onOrder(message);
   else if (isForcedCloseNotification(message)) fireAndForget(onManualOpen(message));
-  // Test messages from support have their text in `m`.
+  // Test messages have their text in `m`.
   else if (data?.m === TEST_NOTIFICATION_MESSAGE) onTestNotification(data.m);
   else if (getForceShowNotificationEnabled() && isForceShowNotification(message)) fireAndForget(showImportant(message));
 }

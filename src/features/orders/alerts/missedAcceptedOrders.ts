@@ -138,8 +138,8 @@ async function handleMaybeCooked({event, order, accepter, isTicketPending}: Miss
 
 /** Alerts staff to a missed order unless they know of it. Accepts or prints the order if that is up to this device. */
 async function alertAndPrint({event, order, accepter, isTicketPending}: MissedOrder) {
-  // If this device has accepted the order, it finishes its work without this search. All other orders have to ring,
-  // even if their ticket is printed.
+  // If this device has accepted or printed the order, it finishes its work without this search. But orders that the
+  // server or a cloud kitchen has accepted have to ring, even if their ticket is printed.
   const mayBeAcceptedHere = !isTicketPending && event.acceptedBy !== 'server' && accepter !== 'its kitchen';
   if (mayBeAcceptedHere && (await hasBegunHere(order.id))) return;
 

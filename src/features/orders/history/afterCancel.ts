@@ -62,8 +62,8 @@ export function leaveCancelFlowTo(route: string) {
 }
 
 /**
- * Closes the cancel flow if the order has left or ended, if others have accepted it meanwhile, or if its food is ready.
- * Otherwise the flow stays open, so that staff can try again. `known`: the order as it was when staff began to cancel.
+ * Closes the cancel flow if the order has left or ended, others have accepted it, its food is ready, or its rider has
+ * come. Otherwise the flow stays open, so that staff can try again. `known`: the order as it was when staff began.
  */
 export const leaveUnlessCancellable =
   (known: OrderDetail): AppThunk =>

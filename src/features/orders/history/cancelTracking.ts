@@ -23,7 +23,7 @@ export const getReasonCategory = (reason: string) => CATEGORIES.get(reason) ?? `
 
 const reasonDialog = {layer: 'specifyReasonModal'};
 
-// For the screen `OrderCancel` and its dialogs.
+// For the screen `OrderCancel`, and for the dialogs of the whole cancel flow.
 export const trackOrderCancelImpression = () => impress();
 export const trackOutOfStockImpression = () => impress('acceptRemindModal');
 export const trackOtherReasonImpression = () => impress(reasonDialog.layer);

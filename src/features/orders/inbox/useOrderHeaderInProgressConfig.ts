@@ -8,7 +8,7 @@ const inLanguage = ({title, ...header}: RemoteValues['orderInProgessHeader']) =>
   title: isThaiLocale() ? title.th : title.en,
 });
 
-/** Configures the banner above the orders in progress. Cloud kitchens have none. */
+/** Returns the configuration of the banner above the orders in progress. Cloud kitchens have none. */
 export function useOrderHeaderInProgressConfig() {
   const enabled = useReadyToPickupEnabled();
   return {enabled, ...inLanguage(useRemoteConfigValue('orderInProgessHeader'))};

@@ -20,8 +20,8 @@ import {isCloudKitchenBusiness} from './cloudKitchen';
 type TerminalBranch = {id: number; minutes: number};
 
 /**
- * The highest value of `minutes`. So a terminal that has moved belongs to its new branch after 20 minutes with new
- * orders at most.
+ * The highest value of `minutes`. So a terminal that has moved belongs to its new branch after 20 minutes at most with
+ * new orders in the lists of that branch.
  */
 const MAX_MINUTES = 20;
 

@@ -95,8 +95,7 @@ type DueTicket = Pick<Parameters<typeof printTicketOnce>[0], 'businessId' | 'ord
 
 /**
  * Prints the order's ticket, asks staff whether there is one, or leaves the ticket to other devices. Decides once for
- * each order. Returns true if the print buttons should say "printed", which they never do for "its kitchen". Never
- * fails.
+ * each order. Returns true if this call has printed the ticket, but always false for "its kitchen". Never fails.
  * - `reported`: who has accepted the order, as far as the caller knows.
  * - `order`: the order's newest state, if the caller has it.
  * - `placeWhenAccepted`: where this device was when the order was accepted. By default, where it is now.

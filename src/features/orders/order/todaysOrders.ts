@@ -8,7 +8,7 @@ import {eventStatusOrderList} from './state/statusOrderList';
 type Options = {
   /** True if the new orders are accepted already. They are on another tab then. */
   areAccepted?: boolean;
-  /** True shows all branches, false the managed shop. By default, an open list stays as it is. */
+  /** True shows all branches, false at least the managed shop. By default, an open list stays as it is. */
   resetBranch?: boolean;
 };
 

@@ -6,8 +6,8 @@ import type {RootState} from '@/store/types';
 import {findTab, getOrderListConfig} from './orderStates';
 
 /**
- * Returns the list with this list state. With a tab's status instead, returns the list that keeps the token of the tab's
- * next page. The tab may show another list.
+ * Returns the list with this list state. With a tab's status instead, returns the list that keeps the token of the
+ * tab's next page. The tab may show another list.
  */
 export function selectOrdersByStatus({orders}: RootState, status: string) {
   const list = getOrderListConfig(status);

@@ -45,7 +45,7 @@ export function useCampaignFormConfig(): {enabled: boolean; config?: Invitation}
   const link = variant.link
     .replaceAll('RESTAURANT_ID', encodeURIComponent(businessInformation?.publicId ?? ''))
     .replaceAll('RESTAURANT_NAME', encodeURIComponent(businessInformation?.name?.primary ?? ''));
-  // Only restaurants that pay fees can take part in campaigns.
+  // Only restaurants that pay fees are invited.
   const isEligible = !isMart && paysFees(shop);
   return {
     enabled: isEligible && isDue && !hasJoined,

@@ -16,7 +16,7 @@ import {Epayment, PickUp, Report, StartPage} from './pages';
 
 const steps = [0, 1, 2, 3];
 
-/** Closes the tutorial. With `false`, it won't show again for this shop on this device. */
+/** Closes the tutorial, and stores `false`, so that it never shows again for this shop on this device. */
 const closeAndSaveSeen = (): AppThunk => (dispatch, getState) => {
   const {restaurant, storage} = getState();
   dispatch(actionsPopup.close());

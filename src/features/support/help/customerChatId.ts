@@ -3,7 +3,7 @@ import {dateLib} from '@/i18n/dates';
 import {selectUserId} from '@/store/selectUserId';
 import type {RootState} from '@/store/types';
 
-/** Returns a new id for a conversation with support. */
+/** Returns a new id by which the support service's pages and agents identify a conversation. */
 export function createCustomerChatId(state: RootState): string {
   const user = `OMX_${selectUserId(state) ?? 0}`;
   if (isFeatureFlagEnabled('dpq.omx-app.change-customer-chat-id-format.allowed-version')) {

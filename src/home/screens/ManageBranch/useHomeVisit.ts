@@ -179,7 +179,7 @@ export function useHomeVisit(askedAt?: number) {
     const hasOtherShops = selectHasOtherShops(getStore().getState());
     // End the visit in two cases. When staff come back to the home, a new visit checks the block again:
     // - Another page is in front now, so staff don't see why the shop is blocked.
-    // - Staff have no other shop. They can't leave the page about the block, but a link may lead them to the home.
+    // - Staff have no other shop. They can't close the page about the block, but a link or the terms of use may do so.
     if (!isHomeInFront || !hasOtherShops) visitedId.current = undefined;
     if (isHomeInFront) navigate('deliveryDisallowedDetail');
   };

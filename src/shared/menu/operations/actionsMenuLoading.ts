@@ -38,7 +38,7 @@ const MAX_PAGE_SIZE = 500;
 const silent = {showDefaultAlert: false};
 
 // The store has two lists: the loaded items, and the groups, which list the ids of their items. If staff change a value
-// while a request is in flight, the value is newer than the response, and stays. To notice this, variables with "Before"
+// while a request is in flight, the value is newer than the response, and stays. For this, variables with "Before"
 // in their names keep the values from before the request.
 
 /** The request in flight for the next page of groups. Several lists can wait for it. */
@@ -115,7 +115,7 @@ function loadFirstItems(business: Business, groupId: string, count: number): Pro
   );
 }
 
-/** Loads the new items that `loaded` lacks, one by one. Drops items that have left the group. */
+/** Loads new items one by one, since they are on the last pages of the group. Drops those that left the group. */
 async function readMissingNewItems(
   {userId, businessId}: Business,
   groupId: string,

@@ -193,7 +193,7 @@ export const actionsMenuOption = {
       return changed;
     },
 
-  /** Changes the status of a choice, but never marks a suspended choice as sold out today. */
+  /** Never marks a suspended choice as sold out today, since it would be on sale again tomorrow. */
   switchChoice:
     (
       businessId: number | undefined,

@@ -33,7 +33,7 @@ type State = {
   expandedMenuGroups: string[];
   /**
    * Items created since the app started, newest first. The server lists new items at the end of their groups, but the
-   * app shows them at the top, until staff sort the group. `groupIds`: the groups that staff haven't sorted yet.
+   * app shows them at the top, until staff sort the group. `groupIds`: the groups with the item at the top.
    */
   createdItems: {id: string; groupIds: string[]}[];
   /** The item that staff are switching off, while a dialog asks until when. */

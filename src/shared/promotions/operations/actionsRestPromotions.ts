@@ -109,7 +109,7 @@ export const actionsRestPromotions = {
       read(promotionRecordSchema, await api.createCRMPromotion(shop.id, body)),
     ),
 
-  /** Creates a discount on a menu item. If this fails, the caller checks whether the discount exists all the same. */
+  /** Creates a discount on a menu item. The caller shows a failure, unless the discount was created all the same. */
   createSMPPromotion: (body: object, forShop?: Shop) =>
     withShop(forShop, NO_SHOP, async (shop, {api, dispatch}) => {
       const created = read(promotionRecordSchema, await api.createSMPPromotion(shop.id, body));

@@ -12,7 +12,7 @@ import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
 
 import {actionsDeal} from '../operations/deal';
 
-/** Lets the dialog fade out first. */
+/** Delay between the server's response and the banner. */
 const BANNER_DELAY_MS = 500;
 const BANNER_DURATION_MS = 3500;
 

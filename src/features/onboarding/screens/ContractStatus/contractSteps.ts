@@ -28,7 +28,7 @@ type ContractStep = (typeof allSteps)[number];
 /** Steps that only a rejected contract has. */
 const rejections: readonly string[] = [OPS_REJECTED, ACCT_REJECTED];
 
-/** The states in which a contract has reached a step. In others, such as a rejection, no step shows as reached. */
+/** The states in which a contract has reached a step. In others, such as `OPS_REJECTED`, no step shows as reached. */
 const statesByStep: [step: ContractStep, states: readonly string[]][] = [
   [DRAFT, DRAFT_STATE],
   [

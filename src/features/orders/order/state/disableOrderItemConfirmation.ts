@@ -5,7 +5,7 @@ import type {OnlineOrderDetailFieldsFragment} from '@/services/graphql/types.gen
 import type {MenuItem} from '@/shared/menu/menuRecords';
 import {fieldSetters} from '@/store/fieldSetters';
 
-// Staff mark dishes of a cancelled order as sold out. "Structured" dishes have options.
+// Staff mark dishes of a cancelled or edited order as sold out. "Structured" dishes have options.
 
 type PromotionOptionValue = {
   id: string;

@@ -7,7 +7,7 @@ import {Gray, Orange} from '@/ui/tokens';
 type Props = {
   currentStep: number;
   maxStep: number;
-  /** If false, the ring keeps a small gap at the last step. */
+  /** If false, the ring has a small gap, since the last step isn't done yet. */
   fullPercent?: boolean;
 };
 

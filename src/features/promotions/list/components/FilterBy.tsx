@@ -23,7 +23,7 @@ import {canListOrderDiscounts} from '../selectors';
 type Props = {
   currentType: PromotionType;
   onSelect: (type: PromotionType) => void;
-  /** Loads the rows of the list again. Only given if their last request failed. */
+  /** Loads the rows of the list again. Only given if the shown rows are old, since their last request failed. */
   retry?: () => Promise<unknown>;
 };
 
@@ -91,7 +91,7 @@ export function FilterBy({currentType, onSelect, retry}: Props) {
   const retryLine = retries.length > 0 && <TryAgainLine onPress={() => Promise.all(retries.map(each => each()))} />;
   const rowStyle = [styles.row, useIsWide() && styles.wide];
   const hasChoice = kinds.length > 1 || hasBundles;
-  // Without a choice, an empty row keeps room for chips that appear later.
+  // Without a choice, the row still keeps room for chips that appear later.
   if (!hasChoice) {
     return (
       <>

@@ -7,7 +7,7 @@ import {CircularProgress} from './CircularProgress';
 
 type Props = {title: string; description: string; step: 1 | 2};
 
-/** The heading of the two pages on which staff create a bundle. The ring only fills after them. */
+/** The heading of the two pages on which staff create a bundle. */
 export const StepHeading = ({title, description, step}: Props) => (
   <View style={styles.row}>
     <View style={styles.texts}>

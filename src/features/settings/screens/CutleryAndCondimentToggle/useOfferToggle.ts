@@ -18,7 +18,7 @@ const offers = {
 
 type Offer = keyof typeof offers;
 
-/** Works for each of the user's shops, not only for the shop that is open in the app. */
+/** Looks in the list of the user's shops, since staff may have opened another shop by now. */
 function isOffered(state: RootState, offer: Offer, shopId?: number): boolean {
   const shop = businessSelectors.allBusinessList(state).find(({id}) => id === shopId);
   return (offer === 'condiment' ? shop?.businessSetting?.condiment : shop?.businessInformation.eco) === true;

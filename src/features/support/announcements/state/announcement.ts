@@ -43,7 +43,7 @@ const slice = createSlice({
     resetAnnouncementPagination(state) {
       delete state.next;
     },
-    /** Sets the number of unread ones. */
+    /** Sets the number of unread announcements. */
     setUnReadAnnouncement: setIfGiven('unread'),
     setPopup: setIfGiven('popup'),
     /** `payload`: position in `items`. */

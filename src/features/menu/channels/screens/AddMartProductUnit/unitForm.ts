@@ -17,8 +17,8 @@ export const toPackSizeForm = (unit: MenuItemUnitFieldsFragment): AddMartUnitPag
 export const completeCount = (text: string) => (Number(text) > 1 ? text : '');
 
 /**
- * Completes the typed size when its field loses the focus. An exact "0" is cleared. Any other text becomes a number
- * with two decimals at most, so empty or invalid input becomes "0".
+ * Completes the typed size. An exact "0" is cleared. Any other text becomes a number with two decimals at most, so
+ * empty or invalid input becomes "0".
  */
 export const completeSize = (text: string) =>
   text === '0' ? '' : formatNumber(Math.max(Number(text) || 0, 0), '0[.]00');

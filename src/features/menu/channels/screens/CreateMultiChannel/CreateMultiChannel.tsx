@@ -50,7 +50,7 @@ function NameAndPhotoForm({navigation, route}: ScreenProps<Params>) {
   const restaurantId = channel?.restaurantId ?? shop?.businessInformation.id;
   const {name, imageUrl, createdChannel} = useAppSelector(({ui}) => ui.createMultiChannelPage);
   const guard = useRef<BackGuardHandle>(null);
-  // `createdChannel`: the new channel, if the last step has created it, but couldn't save its items. It has the photo.
+  // `createdChannel`: the new channel, if saving its items failed. Its photo has another address on the server.
   const isPhotoChanged = !createdChannel && imageUrl.value !== (channel?.image?.largeUrl ?? '');
   const isChanged = isPhotoChanged || name.value !== ((createdChannel ?? channel)?.name ?? '');
 

@@ -178,7 +178,7 @@ function MenuGroupList({onCreate, restaurantId}: {onCreate: () => void; restaura
   );
 }
 
-/** Keeps the items with which the screen was opened. A deep link can open it again, and has no items. */
+/** A deep link that opens the screen again has no items. Then the form keeps the previous ones. */
 function FormForParams({quickMenuItems, popTo}: Params) {
   const shop = useRestaurant();
   const [opened, setOpened] = useState<{quickMenus: PartnerItem[]; popTo?: string}>({quickMenus: []});

@@ -244,7 +244,7 @@ const createItemOnce =
       toRequest(item: MenuItem, request) {
         const {photo: _photo, ...values} = valuesOfItem(item, userId, shop, form, state);
         // `createRecordOnce` compares the result with the request, to see whether this request has created the item.
-        // The server sets these fields itself, so they are copied from the request and don't count.
+        // The server may return other values for these fields, so they are copied from the request and don't count.
         const {id, nonVat, menuStatus, outOfStock, description, channels} = request;
         return {...values, id, nonVat, menuStatus, outOfStock, description, channels};
       },

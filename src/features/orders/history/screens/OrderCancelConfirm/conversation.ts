@@ -17,7 +17,7 @@ type Conversation = {
   /** The title above the conversation. */
   guide: string;
   conversation: string;
-  /** Shown below a reason that staff have typed. For accepted orders, always in Thai. */
+  /** Shown below a reason that staff have typed. Always in Thai, except for half-half orders. */
   cancelDescription: string;
   cancelButtonText: string;
   backButtonText: string;

@@ -42,7 +42,7 @@ const TermsCondition: Screen = ({navigation}) => {
   useHideInsightToast();
 
   const leave = () => {
-    // Don't ask again before the next start of the app, even if no answer reaches the server.
+    // Staff have to work: don't ask again before the next start of the app, even if no answer reaches the server.
     dispatch(actionsTermCondition.putOff());
     allowLeaving();
     goToNextConsent('termsCondition', navigation);

@@ -22,7 +22,7 @@ type Props = {
   onShown?: (isShown: boolean) => void;
 };
 
-/** Reports the full height of the page, which is the greatest of these values. */
+/** Reports the full height of the page: the greatest of these values. Which one it is differs by page. */
 const measureScript = `setTimeout(function () {
   var body = document.body, root = document.documentElement;
   var height = Math.max(body.scrollHeight, body.offsetHeight, root.clientHeight, root.scrollHeight, root.offsetHeight);

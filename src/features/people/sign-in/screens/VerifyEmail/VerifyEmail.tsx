@@ -28,7 +28,7 @@ const checkUserSetting =
     const settings = await dispatch(actionsUserSettings.getUserSettings());
     const isOldAddress = Boolean(settings?.email) && settings?.email?.toLowerCase() !== email.toLowerCase();
     if (!settings?.emailVerifiedTime || isOldAddress) return;
-    // The user wants sales reports by mail. The page of the reports now offers them again.
+    // If the user has verified the address to get sales reports, the page of the reports now offers them again.
     if (getState().verifyEmail.registerReport.inProgress) dispatch(eventVerifyEmail.setVerifyReportEmailSuccess(true));
     // If another screen is in front, such as an order, it stays there.
     if (getCurrentRoute() === 'verifyEmail') navigate('account');

@@ -82,7 +82,7 @@ function Form() {
     return () => void dispatch(resetAddEmployePage());
   }, [dispatch]);
   const updateBranches = useEffectEvent(() => void dispatch(chooseAllUnlessPicked(withAllBranches(businesses))));
-  // Changes if a staff list on top of this form reloads the shops. The choices of shops then start anew.
+  // Changes if a staff list on top of this form reloads the shops. Shops that the user has picked stay chosen.
   const businessesKey = businesses.map(({id}) => id).join();
   useEffect(() => updateBranches(), [businessesKey]);
 

@@ -13,7 +13,7 @@ const chooseOnlyNamespace = (): AppThunk<Promise<void>> => async (dispatch, getS
 
 /**
  * Loads all lists of the chosen namespace. If one of them fails, still waits for the others, and then fails. Without an
- * id, only chooses a namespace: the screen then calls this again.
+ * id, loads nothing, but chooses the user's only namespace: the screen then calls this again.
  */
 export const loadStaff =
   (namespaceId?: string): AppThunk<Promise<void>> =>

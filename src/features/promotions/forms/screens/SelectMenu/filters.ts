@@ -32,7 +32,7 @@ export function useGroupFilter({noPartnerItem}: MenuFilters) {
 export function useItemFilter({noPartnerItem, onlyDelivery, checkDisplayMenu = item => item}: ItemFilters) {
   const hidesBundles = useIsFilterPartnerGroup();
   const isBundle = useIsBundleMenuItem();
-  // Each combo has this keyword in its primary name.
+  // Each combo with this partner has the keyword in its primary name.
   const comboKeyword = getComboKeyword(
     'th',
     useAppSelector(({ui}) => ui.comboPromotionPage.partnerConfig),

@@ -32,7 +32,7 @@ function ActiveBox({active, onActive}: {active: boolean; onActive: (active: bool
   );
 }
 
-/** Creates a discount on a menu item, without limits. Except for combos, staff can leave it switched off. */
+/** Creates a discount on a menu item, without limits. Except for combos, staff can switch it off. */
 export function EnablePromotionManageForm({menu}: {menu: MenuItem}) {
   const dispatch = useAppDispatch();
   const active = useAppSelector(({ui}) => ui.enablePromotionManagePage.active);

@@ -51,7 +51,7 @@ export function useHandleParams({params, navigation, onCreatePromotion, onCreate
   }, [kind, tab, navigation, dispatch]);
 
   useEffect(() => {
-    // Staff have chosen a partner, or added its items to the menu.
+    // Staff may have chosen a partner, or added its items to the menu.
     dispatch(actionsPromotionList.loadPartnerItems());
     if (createType !== PromotionCreateType.ComboPromotion || fromPage !== 'addQuickMenu') return;
     navigation.setParams({fromPage: undefined});

@@ -97,7 +97,7 @@ const TemporarilyClosed: Screen<Params | undefined> = ({navigation, route}) => {
     // With `source` and `target`, an order that has opened on top of this screen stays open.
     const {key: target} = navigation.getState();
     navigation.dispatch({...StackActions.pop(countScreensToClose(params)), source: route.key, target});
-    // Staff have seen the toast before `shopCloseReason` opened.
+    // Staff have seen the toast on `shopCloseReason`.
     const hasToastShown = tracking?.sourceScreen === 'shopCloseReason';
     if (params.popTo && params.isOrderCancel && !hasToastShown) dispatch(showCancelledToast(params));
   };

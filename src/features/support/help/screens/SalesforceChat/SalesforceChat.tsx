@@ -182,8 +182,8 @@ const ChatPage: Screen<Params | undefined> = ({navigation, route: {params = {}}}
 };
 
 /**
- * The support service's form before a conversation, and its page afterwards. Only these pages get data about the user.
- * Another topic, shop or order opens a new form.
+ * The support service's form before a conversation, and its page afterwards. Only these pages get data about the user,
+ * shop and order. Another topic, shop or order opens a new form, even if the last form is still open.
  */
 const SalesforceChat: Screen<Params | undefined> = props => {
   const {url, useCase, restaurant, order} = props.route.params ?? {};

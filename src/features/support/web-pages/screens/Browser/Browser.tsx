@@ -44,8 +44,8 @@ function parse(text: string): unknown {
 }
 
 /**
- * Shows any web page, which gets no data from the app. Deep links can open the screen, too: they pass no functions, and
- * maybe texts instead of records.
+ * Shows any web page. The page gets no data from the app, and its messages go only to `onMessage` and the debug log.
+ * Deep links can open the screen, too: they pass no functions, and maybe texts instead of records.
  */
 const Browser: Screen<Params> = ({navigation, route: {params}}) => {
   const {onMessage, forceBack, header, requestPermissions, testID} = params;

@@ -26,8 +26,8 @@ type Params = {url?: unknown; [name: string]: unknown};
 const queryOf = (url: string) => parseUrlWithHash({url}).query;
 
 /**
- * True if the params name this page. The link `…?url=https://site/form?id=1&step=2` has the params `{url:
- * 'https://site/form?id=1', step: 2}`.
+ * True if the params name this page. In a deep link such as `…?url=https://site/form?id=1&step=2`, only `id` stays in
+ * `url`, and `step` becomes a param of the link.
  */
 function matchesPage(page: string, {url, ...linkParams}: Params) {
   const requestedUrl = String(url);

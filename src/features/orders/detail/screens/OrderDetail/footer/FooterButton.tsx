@@ -12,7 +12,7 @@ export function FooterButton() {
   const isCloudKitchen = useIsCloudKitchen();
   if (isEditPaymentPending(order)) return null;
   if (isCloudKitchen) return <CloudKitchenButton />;
-  // Newer versions of the app may know more types.
+  // The server may send types that this version of the app doesn't know.
   const isKnownCustomerType = Object.hasOwn(CUSTOMER_TYPE, order.customerType);
   return isKnownCustomerType ? <StatusButton /> : null;
 }

@@ -21,8 +21,8 @@ import {useChangeStatus, useMarkReady} from './markReady';
 import {ReadyToPickupButton} from './ReadyToPickupButton';
 
 /**
- * The buttons for the next step of a restaurant's order. Keep the `switch` after the other checks: if the rider has
- * taken the order before staff press "Ready", its status is `DELIVERING`, but staff can still press this button.
+ * The buttons for the next step of a restaurant's order. Keep the `switch` after the other checks: the status may be
+ * `DELIVERING` or `READY_TO_PICK_UP` before staff have pressed "Ready", and they can still press this button then.
  */
 export function StatusButton() {
   const order = useOpenOrder();

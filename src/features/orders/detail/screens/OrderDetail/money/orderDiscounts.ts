@@ -27,7 +27,7 @@ export function getRestaurantPromotion({isPromotionApplied, minimumPurchasePromo
   return isPromotionApplied && promotion && isPaidByRestaurant(promotion) ? promotion : undefined;
 }
 
-/** True if this business has coupons for the delivery fee. Its coupons then have a category: food or delivery. */
+/** True if this business can have coupons for the delivery fee. Its coupons then have a category: food or delivery. */
 export function useDeliveryFeeCouponEnabled(): boolean {
   const restaurant = useOrderRestaurant();
   const isEnabled = useFeatureFlagEnabled('dpq.omx-app.omx-delivery-fee-coupon.allowed-version');
