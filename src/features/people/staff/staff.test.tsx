@@ -114,6 +114,22 @@ it.each([
   expect([screen.queryByTestId(field), failure()]).toEqual([expect.anything(), null]);
 });
 
+it.each([
+  ['the branches', 'loadAllBusinessQuery'],
+  ['the shops with terminals', 'loadAllPOSBusinessQuery'],
+])('the form of a new employee shows no error while a retry loads %s', async (_, operation) => {
+  backend.fail({operation, status: 500});
+  await openStaff();
+  const answer = backend.hold({operation});
+  act(reportReconnect);
+  fireEvent.press(screen.getByTestId('employee_add'));
+  await act(() => until(() => openScreens().endsWith(' addEmployee')));
+  expect(failure()).toBeNull();
+  answer();
+  await wait();
+  expect(screen.getByTestId('addEmployee_modeALL')).toBeTruthy();
+});
+
 it('a new employee needs no PIN if no shop has a terminal', async () => {
   const {callByName} = requester;
   jest.spyOn(requester, 'callByName').mockImplementation(async (name, ...others) => {

@@ -2,7 +2,7 @@ import {useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {EmployeeAccessibleMode} from '@/base/constants/businesses';
-import {useLazyLoad} from '@/base/useLazyLoad';
+import {fireAndForget} from '@/base/fireAndForget';
 import {useToggle} from '@/base/useToggle';
 import {t} from '@/i18n/i18n';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
@@ -116,9 +116,13 @@ export function AccessibleBox() {
 function BusinessesNotLoaded() {
   const dispatch = useAppDispatch();
   const id = useAppSelector(({namespace}) => namespace.namespaceList.current?.id);
-  const [load, , isLoading] = useLazyLoad(async () => id && dispatch(actionsNamespace.getAllBusinessInNamespace(id)));
+  // The staff list may be loading the shops already. The list of namespaces then counts as loading, too.
+  const isFetching = useAppSelector(
+    ({namespace: {namespaceList, posBusinessList}}) => namespaceList.isFetching || posBusinessList.isFetching,
+  );
+  const load = () => id && fireAndForget(dispatch(actionsNamespace.getAllBusinessInNamespace(id)));
   return (
-    <NoRows hasFailed isFetching={isLoading} retry={load}>
+    <NoRows hasFailed isFetching={isFetching} retry={load}>
       {null}
     </NoRows>
   );
