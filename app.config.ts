@@ -22,7 +22,7 @@ const {name, id} = kinds[kind as Kind];
 // The settings that a production build needs, with the platforms that use them. Without one, the app would send
 // requests to the user's own device. This file can't know for which platform it is evaluated, so each build needs all
 // of them.
-const needed = {
+const platformsBySetting = {
   APP_BUILD: 'Android and iOS',
   GOOGLE_SERVICES_ANDROID: 'Android',
   GOOGLE_SERVICES_IOS: 'iOS',
@@ -35,7 +35,9 @@ const needed = {
   EXPO_PUBLIC_ANALYTICS_PROD: 'everywhere',
   EXPO_PUBLIC_MAPS_SERVICE: 'everywhere',
 };
-const missing = Object.entries(needed).flatMap(([name, use]) => (process.env[name] ? [] : `${name} (${use})`));
+const missing = Object.entries(platformsBySetting).flatMap(([name, platforms]) =>
+  process.env[name] ? [] : `${name} (${platforms})`,
+);
 if (kind === 'production' && missing.length) {
   throw new Error(`A production build also needs ${missing.join(', ')}: see docs/releases.md`);
 }

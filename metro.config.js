@@ -67,8 +67,8 @@ config.resolver.resolveRequest = (context, name, platform) => {
     if (context.originModulePath.includes(`/node_modules/${library}/`) && parts.test(name)) return {type: 'empty'};
   }
   // Always use the ES modules of these packages: otherwise the bundle would contain both versions.
-  const isStore = ['@reduxjs/toolkit', 'immer', 'redux', 'redux-thunk', 'reselect'].includes(name);
-  return context.resolveRequest(isStore ? {...context, isESMImport: true} : context, name, platform);
+  const isReduxPackage = ['@reduxjs/toolkit', 'immer', 'redux', 'redux-thunk', 'reselect'].includes(name);
+  return context.resolveRequest(isReduxPackage ? {...context, isESMImport: true} : context, name, platform);
 };
 
 module.exports = config;

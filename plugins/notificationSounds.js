@@ -3,10 +3,10 @@ const path = require('node:path');
 const {IOSConfig, withDangerousMod, withXcodeProject} = require('expo/config-plugins');
 
 // Notification channels and push messages refer to these sounds by name, so the system has to find the files.
-const folder = 'assets/sounds';
+const sharedFolder = 'assets/sounds';
 // Apple's list of formats for notification sounds doesn't contain MP3. iOS gets the MP3 files as well, since servers
 // may name them.
-const folders = [folder, 'assets/sounds-ios'];
+const iosFolders = [sharedFolder, 'assets/sounds-ios'];
 
 const withAndroidSounds = config =>
   withDangerousMod(config, [
@@ -14,7 +14,7 @@ const withAndroidSounds = config =>
     file => {
       const {projectRoot, platformProjectRoot} = file.modRequest;
       const raw = path.join(platformProjectRoot, 'app/src/main/res/raw');
-      fs.cpSync(path.join(projectRoot, folder), raw, {recursive: true});
+      fs.cpSync(path.join(projectRoot, sharedFolder), raw, {recursive: true});
       return file;
     },
   ]);
@@ -22,9 +22,11 @@ const withAndroidSounds = config =>
 const withIosSounds = config =>
   withXcodeProject(config, file => {
     const {projectRoot, platformProjectRoot, projectName} = file.modRequest;
-    const sounds = folders.flatMap(name => fs.readdirSync(path.join(projectRoot, name)).map(sound => [name, sound]));
-    for (const [from, name] of sounds) {
-      fs.copyFileSync(path.join(projectRoot, from, name), path.join(platformProjectRoot, projectName, name));
+    const sounds = iosFolders.flatMap(folder =>
+      fs.readdirSync(path.join(projectRoot, folder)).map(name => [folder, name]),
+    );
+    for (const [folder, name] of sounds) {
+      fs.copyFileSync(path.join(projectRoot, folder, name), path.join(platformProjectRoot, projectName, name));
       IOSConfig.XcodeUtils.addResourceFileToGroup({
         filepath: `${projectName}/${name}`,
         groupName: projectName,

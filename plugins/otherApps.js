@@ -13,8 +13,8 @@ module.exports = (config, schemes) => {
       action: [{$: {'android:name': 'android.intent.action.VIEW'}}],
       data: [{$: {'android:scheme': scheme}}],
     }));
-    const [asked = {}, ...others] = manifest.queries ?? [];
-    manifest.queries = [{...asked, intent: [...(asked.intent ?? []), ...intent]}, ...others];
+    const [first = {}, ...others] = manifest.queries ?? [];
+    manifest.queries = [{...first, intent: [...(first.intent ?? []), ...intent]}, ...others];
     return file;
   });
 };

@@ -8,8 +8,9 @@ import {findBrowser, installBrowser} from './setup/browser.mjs';
 import {installPackages, root, start} from './setup/packages.mjs';
 
 const wanted = process.argv.slice(2);
-const isWanted = folder =>
-  wanted.some(name => !path.relative(path.join(root, folder), path.resolve(root, name)).startsWith('..'));
+const isInside = (file, folder) => !path.relative(folder, file).startsWith('..');
+/** True if the command names this folder, or a file in it. */
+const isWanted = folder => wanted.some(name => isInside(path.resolve(root, name), path.join(root, folder)));
 
 const needsBrowser = !wanted.length || isWanted('e2e');
 await Promise.all([installPackages(), needsBrowser && installBrowser()]);
@@ -52,7 +53,7 @@ async function check(name, program, args, options) {
 const memory = '--max-old-space-size=1200';
 
 /** Runs jest, and counts its tests. */
-async function tests(name, args, {env, ...options} = {}) {
+async function runJest(name, args, {env, ...options} = {}) {
   const begin = Date.now();
   const file = path.join(results, `${name.replaceAll(' ', '-')}.json`);
   rmSync(file, {force: true});
@@ -98,6 +99,8 @@ function copyForPhones() {
 }
 
 const hermesFolder = {darwin: 'osx-bin', linux: 'linux64-bin', win32: 'win64-bin'}[process.platform];
+/** Compiles scripts for phones. The path begins at `node_modules/.bin`, as for all programs. */
+const hermesCompiler = `../hermes-compiler/hermesc/${hermesFolder}/hermesc`;
 
 // These checks are only about phones. They use the time in which the tests leave the processor idle.
 const lowPriority = {isLowPriority: true};
@@ -122,29 +125,29 @@ async function checkPhoneBundles() {
     // further errors.
     const script = `${output}/${fileMetadata[platform].bundle}`;
     const compile = ['-O0', '-w', '-emit-binary', '-out', `${output}/${platform}.hbc`, script];
-    return check(`engine of ${platform}`, `../hermes-compiler/hermesc/${hermesFolder}/hermesc`, compile, lowPriority);
+    return check(`engine of ${platform}`, hermesCompiler, compile, lowPriority);
   });
-  await Promise.all([...engines, tests('phones', projects(['phones']), lowPriority)]);
+  await Promise.all([...engines, runJest('phones', projects(['phones']), lowPriority)]);
 }
 
 async function testLogicAndScreens() {
   const both = projects(['logic', 'screens']);
   // The home imports code from all features. If its tests ran with the others, each process would compile all that at
   // the same time.
-  const home = '/src/home/(?!.*/src/)';
-  await tests('home', [home, '--maxWorkers=2', ...both]);
-  await tests('logic and screens', [`^(?!.*${home})`, ...both]);
+  const homeTests = '/src/home/(?!.*/src/)';
+  await runJest('home', [homeTests, '--maxWorkers=2', ...both]);
+  await runJest('logic and screens', [`^(?!.*${homeTests})`, ...both]);
 }
 
 if (isWanted('e2e')) {
   // The browser tests use the last bundle, which may be old. So build a new one first.
   if (process.env.WEB_BUNDLE || (await bundleForBrowser())) {
-    await tests('tests', [...wanted, ...projects(['browser', 'logic', 'screens'])], {env: {CHROMIUM}});
+    await runJest('tests', [...wanted, ...projects(['browser', 'logic', 'screens'])], {env: {CHROMIUM}});
   }
 } else if (isWanted('scripts/phones')) {
   await checkPhoneBundles();
 } else if (wanted.length) {
-  await tests('tests', [...wanted, ...projects(['logic', 'screens'])]);
+  await runJest('tests', [...wanted, ...projects(['logic', 'screens'])]);
 } else {
   const phones = Promise.all([checkNativeProjects(), checkPhoneBundles()]);
   const [isBundled] = await Promise.all([
@@ -156,7 +159,7 @@ if (isWanted('e2e')) {
     check('package versions', 'expo', ['install', '--check']),
     testLogicAndScreens(),
   ]);
-  if (isBundled) await tests('browser', projects(['browser']), {env: {CHROMIUM}});
+  if (isBundled) await runJest('browser', projects(['browser']), {env: {CHROMIUM}});
   await phones;
 }
 

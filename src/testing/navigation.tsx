@@ -14,7 +14,9 @@ const Root = createNativeStackNavigator();
 const Stack = createNativeStackNavigator();
 const Tabs = createBottomTabNavigator();
 
-const Blank = () => null;
+const Blank: ComponentType = () => null;
+/** For tests: a screen without content. */
+export const blank = Blank;
 
 const tabs = ['manageBranch', 'manageMenu', 'orderHistory', 'settings'];
 
@@ -58,8 +60,6 @@ export function renderNavigation(screens: Screens) {
     </Provider>,
   );
 }
-
-export const blank: ComponentType = Blank;
 
 const namesIn = (state: NavigationState | PartialState<NavigationState> | undefined): string[] => {
   if (!state) return [];

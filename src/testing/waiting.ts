@@ -32,11 +32,12 @@ export async function settled(backend: Backend, milliseconds: number) {
 /** For tests that spy on `backgroundTimer.setTimeout`: ends all timers of this length now, or all timers. */
 export function endTimers(milliseconds?: number) {
   const {calls} = jest.mocked(backgroundTimer.setTimeout).mock;
-  const isOver = ([, delay]: (typeof calls)[number]) => delay === (milliseconds ?? delay);
-  const due = calls.filter(isOver);
-  // Remove these timers first: their callbacks may start new ones.
-  calls.splice(0, calls.length, ...calls.filter(call => !isOver(call)));
-  for (const [run] of due) run();
+  const isWanted = ([, length]: (typeof calls)[number]) => milliseconds === undefined || length === milliseconds;
+  const wanted = calls.filter(isWanted);
+  const others = calls.filter(call => !isWanted(call));
+  // Take the timers out of the mock's list first, since their callbacks may start new ones.
+  calls.splice(0, calls.length, ...others);
+  for (const [run] of wanted) run();
 }
 
 /** For tests: stops the app's timers until jest moves them. Network and date go on. */

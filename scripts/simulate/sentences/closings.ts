@@ -3,36 +3,36 @@ import {findBusiness} from '../../../backend/world/orders';
 import {clock} from '../clock';
 import type {Device, OrderClosing} from '../device';
 import type {ShopChange} from '../people';
-import type {Shop} from '../shop';
+import type {Said, Shop} from '../shop';
 import type {Watch} from './watch';
 
 const MINUTE = 60_000;
-/** Milliseconds within which staff have to read how a closing has ended. */
-const LONGEST_WAIT = 35_000;
+/** Milliseconds within which a closing has to end, and staff have to read how. */
+const LONGEST_CLOSING = 35_000;
 /**
  * Before the app closes a shop, it loads the shop's status. After this many milliseconds, it goes on with the status
  * that it knows.
  */
-const READ_TIMEOUT = 10_000;
+const LOAD_TIMEOUT = 10_000;
 
 /** True while the device's requests to close a shop hang. The server carries them out later, maybe after newer ones. */
 const hasHangingClosing = ({line}: Device) => line.hanging.has('businessUpdate');
 
 /**
- * Checks what happens if staff cancel an order, and close its shop for a while. The closing must never make the shop
- * open earlier than before. If the closing fails, staff must read that.
+ * Checks what happens if staff cancel an order, and close its shop for a while. If a colleague has closed the shop for
+ * longer, it must stay closed for longer. If the closing fails, staff must read that.
  */
 export class Closings {
   /**
    * Time until which each shop has to stay closed, by shop id. Missing if the shop may open at any time, or if the time
    * can't be known: see `isUnpredictable`.
    */
-  private readonly chosen = new Map<number, number>();
+  private readonly closedUntil = new Map<number, number>();
   /** When a colleague last opened or closed a shop on another phone, by shop id. */
-  private readonly colleaguesAt = new Map<number, number>();
+  private readonly colleagueChangedAt = new Map<number, number>();
 
   constructor(
-    private readonly shop: Shop,
+    private readonly run: Shop,
     private readonly watch: Watch,
   ) {}
 
@@ -40,89 +40,85 @@ export class Closings {
    * Called when a colleague opens or closes a shop. If a device's request to close a shop hangs, the server may carry
    * it out after the colleague's change, so nobody knows how long the shop stays closed.
    */
-  byColleague = ({business, until}: ShopChange) => {
-    if (this.shop.devices.some(hasHangingClosing)) this.chosen.delete(business);
-    else this.chosen.set(business, until);
-    this.colleaguesAt.set(business, clock.now);
+  onColleague = ({business, until}: ShopChange) => {
+    if (this.run.devices.some(hasHangingClosing)) this.closedUntil.delete(business);
+    else this.closedUntil.set(business, until);
+    this.colleagueChangedAt.set(business, clock.now);
   };
 
-  /**
-   * Called after staff have cancelled an order and tried to close its shop. The shop must stay closed at least as long
-   * as before.
-   */
-  byOrder = (device: string, {businessId: business, duration, begunAt, isClosed}: OrderClosing) => {
+  /** Called after staff have cancelled an order and tried to close its shop. `begunAt`: when the closing began. */
+  onOrderClosing = (device: string, {businessId: business, duration, begunAt, isClosed}: OrderClosing) => {
     const check = (sentence: string, isWrong: boolean, text: string) =>
       this.watch.check(sentence, isWrong, 0, {business, device, text: () => text});
     const waited = clock.now - begunAt;
-    check('Staff soon read how a closing ended', waited > LONGEST_WAIT, `after ${Math.round(waited / 1000)} s`);
-    if (this.isUnpredictable(device, business, begunAt)) return void this.chosen.delete(business);
+    check('Staff soon read how a closing ended', waited > LONGEST_CLOSING, `after ${Math.round(waited / 1000)} s`);
+    if (this.isUnpredictable(device, business, begunAt)) return void this.closedUntil.delete(business);
 
-    // If the user has signed out, nobody can read a message. So none is required.
-    const isHere = this.shop.devices.some(({app, plan}) => plan.name === device && app?.isSignedIn());
-    const isTold = !isHere || this.wasTold(device, begunAt - this.shop.begunAt);
-    check('Staff read that a closing has failed', !isClosed && !isTold, 'stays open');
-    // Staff have read that the shop is still open, and decide what to do.
-    if (!isClosed) return void this.chosen.delete(business);
+    const isUninformed = this.isUninformed(device, begunAt);
+    if (!isClosed) {
+      check('Staff read that a closing has failed', isUninformed, 'stays open');
+      return void this.closedUntil.delete(business);
+    }
 
-    const shop = findBusiness(this.shop.backend.world, business);
-    const wanted = duration === undefined ? (nextOpening(shop, clock.now) ?? 0) : begunAt + duration;
-    const until = Math.max(wanted, this.chosen.get(business) ?? 0);
-    this.chosen.set(business, until);
+    const shop = findBusiness(this.run.backend.world, business);
+    const chosenEnd = duration === undefined ? (nextOpening(shop, clock.now) ?? 0) : begunAt + duration;
+    const until = Math.max(chosenEnd, this.closedUntil.get(business) ?? 0);
+    this.closedUntil.set(business, until);
     const isTooLong = (statusNow(shop, clock.now).forceStatusEndAt ?? 0) > until + 2 * MINUTE;
-    check('Staff read that a shop stays closed for longer', isTooLong && !isTold, 'than they chose');
+    check('Staff read that a shop stays closed for longer', isTooLong && isUninformed, 'than they chose');
   };
 
   /** True if nobody can say until when the shop has to stay closed. */
   private isUnpredictable(device: string, business: number, begunAt: number): boolean {
     // If two people open or close shops at about the same time, the last change wins, and neither of them can know the
     // result.
-    const colleagueChose = (this.colleaguesAt.get(business) ?? 0) >= begunAt;
-    if (colleagueChose || this.closesElsewhere(device, begunAt)) return true;
+    const hasColleagueChanged = (this.colleagueChangedAt.get(business) ?? 0) >= begunAt;
+    if (hasColleagueChanged || this.isClosedElsewhere(device, begunAt)) return true;
     // A device with a wrong clock doesn't know how long the shop would stay closed.
-    const hasWrongClock = this.shop.devices.some(({ahead, plan}) => ahead !== 0 && plan.name === device);
+    const hasWrongClock = this.run.devices.some(({ahead, plan}) => ahead !== 0 && plan.name === device);
     // A device that couldn't load the shop in time doesn't know whether a colleague has closed the shop for longer.
-    return hasWrongClock || this.isUnreadable(device, begunAt);
+    return hasWrongClock || !this.hasLoadedShop(device, begunAt);
   }
+
+  private timeOf = ({at}: Said) => this.run.begunAt + at;
 
   /**
    * True if staff have also closed a shop on another device: at about the same time, or earlier with a request that
    * still hangs.
    */
-  private closesElsewhere(device: string, begunAt: number) {
-    const since = begunAt - this.shop.begunAt - LONGEST_WAIT;
-    const slow = new Set(this.shop.devices.filter(hasHangingClosing).map(({plan}) => plan.name));
-    return this.shop.story.some(
-      ({at, device: other, kind, text}) =>
-        kind === 'STEP' && other !== device && text.startsWith('cancelAndClose') && (at > since || slow.has(other)),
-    );
+  private isClosedElsewhere(device: string, begunAt: number) {
+    const hanging = new Set(this.run.devices.filter(hasHangingClosing).map(({plan}) => plan.name));
+    return this.run.story.some(line => {
+      const isOtherClosing = line.kind === 'STEP' && line.device !== device && line.text.startsWith('cancelAndClose');
+      return isOtherClosing && (this.timeOf(line) > begunAt - LONGEST_CLOSING || hanging.has(line.device));
+    });
   }
 
-  /** True if the device hasn't loaded the shop within `READ_TIMEOUT` after staff had chosen to close it. */
-  private isUnreadable = (device: string, begunAt: number) =>
-    !this.shop.story.some(({device: name, kind, text, at}) => {
-      const time = at + this.shop.begunAt - begunAt;
-      return (
-        name === device && kind === 'asks' && /^getBusiness\b.*200$/.test(text) && time >= 0 && time <= READ_TIMEOUT
-      );
+  /** True if the device has loaded the shop within `LOAD_TIMEOUT` after staff had chosen to close it. */
+  private hasLoadedShop = (device: string, begunAt: number) =>
+    this.run.story.some(line => {
+      const isLoaded = line.device === device && line.kind === 'asks' && /^getBusiness\b.*200$/.test(line.text);
+      const delay = this.timeOf(line) - begunAt;
+      return isLoaded && delay >= 0 && delay <= LOAD_TIMEOUT;
     });
 
-  /**
-   * True if staff have read a message on the device, or have signed out. `since`: milliseconds after the start of the
-   * run.
-   */
-  private wasTold = (device: string, since: number) =>
-    this.shop.story.some(
-      said =>
-        said.device === device && said.at >= since && (said.kind === 'reads' || /^(signOut|shift)/.test(said.text)),
+  /** True if the device has shown no message since this time, although the user has stayed signed in. */
+  private isUninformed(device: string, since: number) {
+    const isSignedIn = this.run.devices.some(({app, plan}) => plan.name === device && app?.isSignedIn());
+    const isMessageOrSignOut = ({kind, text}: Said) => kind === 'reads' || /^(signOut|shift)/.test(text);
+    const isInformed = this.run.story.some(
+      line => line.device === device && this.timeOf(line) >= since && isMessageOrSignOut(line),
     );
+    return isSignedIn && !isInformed;
+  }
 
-  /** Checks that no shop opens before its time in `chosen`. */
+  /** Checks that no shop opens before its time in `closedUntil`. */
   check() {
-    for (const [business, until] of this.chosen) {
-      const status = statusNow(findBusiness(this.shop.backend.world, business), clock.now);
+    for (const [business, until] of this.closedUntil) {
+      const status = statusNow(findBusiness(this.run.backend.world, business), clock.now);
       const opensAt = status.allowedToPlaceOrder ? clock.now : (status.forceStatusEndAt ?? Number.POSITIVE_INFINITY);
       const minutes = Math.round((until - opensAt) / MINUTE);
-      this.watch.check('No order opens a shop sooner', minutes > 1, MINUTE, {
+      this.watch.check('No closing makes a shop open sooner', minutes > 1, MINUTE, {
         business,
         text: () => `opens ${minutes} minutes too soon`,
       });

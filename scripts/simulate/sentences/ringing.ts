@@ -10,18 +10,18 @@ const ACCEPTED_BY_DEVICES = ['DELIVERY', 'PICKUP', 'CLOUD_KITCHEN'];
 /** After an outage, a device may need this long to find the orders that it has missed. */
 const CATCH_UP = 75 * SECOND;
 
-/** True if the press shows that staff are working with the orders. */
-const isAtOrders = ({what}: Press) => !/back|alert|more|save|branch|mode|print|home|^orders/i.test(what);
+/** True if staff have pressed an order, its notice, a tab of the inbox, or a button such as "Accept" or "Ready". */
+const isWorkOnOrders = ({what}: Press) => !/back|alert|more|save|branch|mode|print|home|^orders/i.test(what);
 
 /** When the order got its present status. */
-const changedAt = ({history, placedTime}: Order) => history.at(-1)?.time ?? placedTime;
+const statusSince = ({history, placedTime}: Order) => history.at(-1)?.time ?? placedTime;
 
 /** True if the order needs staff. An order that devices accept by themselves only needs staff after 150 seconds. */
 function waitsForStaff({status, autoAcceptType, customerType, placedTime}: Order): boolean {
   if (status === 'PENDING_ADD') return true;
-  const isLeftToDevices =
+  const mayDevicesAccept =
     autoAcceptType && ACCEPTED_BY_DEVICES.includes(customerType) && clock.now - placedTime < 150 * SECOND;
-  return status === 'CREATED' && !isLeftToDevices;
+  return status === 'CREATED' && !mayDevicesAccept;
 }
 
 /** True if the device makes no sound for an order that can still be accepted, and nothing pauses the ringing. */
@@ -32,15 +32,13 @@ function isSilent({ringing, isSounding, isPaused}: View, {id, customerType, plac
 }
 
 function describe({ringing, isSounding}: View, order: Order) {
-  const seconds = Math.round((clock.now - changedAt(order)) / SECOND);
+  const seconds = Math.round((clock.now - statusSince(order)) / SECOND);
   return `${order.status} since ${seconds} s; among those that ring: ${ringing.has(order.id)}, sounding: ${isSounding}`;
 }
 
 /**
- * Checks that devices ring for the orders that need staff, and for nothing else.
- * - An order *rings* while the device wants staff to notice it. The *sound* can pause meanwhile.
- * - A device is *calm* while it has a network, a signed-in user and the app in the foreground. Most rules wait until it
- *   has been calm for a while.
+ * Checks that devices ring for the orders that need staff, and for nothing else. An order *rings* while the device wants
+ * staff to notice it. The *sound* can pause meanwhile.
  */
 export class Ringing {
   private readonly durations = new Durations();
@@ -50,8 +48,8 @@ export class Ringing {
     private readonly views: Views,
   ) {}
 
-  checkDevice({name: device, calm, isSounding, ringing}: View) {
-    const isForNothing = calm > 0 && isSounding && ringing.size === 0;
+  checkDevice({name: device, onlineFor, isSounding, ringing}: View) {
+    const isForNothing = onlineFor > 0 && isSounding && ringing.size === 0;
     const text = () => 'it sounds, and no order rings';
     this.watch.check('Nothing sounds without an order', isForNothing, 60 * SECOND, {device, text});
   }
@@ -60,34 +58,30 @@ export class Ringing {
     this.checkWaitingOrder(view, order);
     this.checkFailedAcceptance(view, order);
     this.checkFinishedOrder(view, order);
-    // Call `of` in each round, before the `return`: after a round without a call, the duration begins anew.
+    // Call `measure` in each round, before the `return`: after a round without a call, the duration begins anew.
     const rings = view.ringing.has(order.id);
-    const ringsSince = clock.now - this.durations.of(`${view.name} rings ${order.id}`, rings);
+    const ringsSince = clock.now - this.durations.measure(`${view.name} rings ${order.id}`, rings);
     if (!rings) return;
     this.checkSeenOrder(view, order, ringsSince);
     this.checkAcceptedOrder(view, order, ringsSince);
   }
 
   private checkWaitingOrder(view: View, order: Order) {
-    // Call `wasSeen` for each new order, even if the result isn't needed yet. It calls `couldHear`, whose first result
-    // counts.
-    const wasSeen = this.wasSeen(view, order);
-    const isUnheard = view.calm > CATCH_UP && waitsForStaff(order) && isSilent(view, order) && !wasSeen;
-    this.watch.check('Whoever waits is heard', isUnheard, 8 * SECOND + view.lagFor(order), {
+    const isUnheard = waitsForStaff(order) && isSilent(view, order) && !this.mayStaySilent(view, order);
+    const sentence = 'Devices ring for the orders that need staff';
+    this.watch.check(sentence, view.onlineFor > CATCH_UP && isUnheard, 8 * SECOND + view.lagOf(order), {
       order: order.id,
       device: view.name,
       text: () => describe(view, order),
     });
   }
 
-  /**
-   * True if the order needn't ring on this device. Staff have seen the order here or on another device, or the app
-   * takes a new addition for one that staff have seen.
-   */
-  private wasSeen(view: View, order: Order): boolean {
+  /** True if staff have seen the order, or if the app takes a new addition for one that staff have seen. */
+  private mayStaySilent(view: View, order: Order): boolean {
     const acceptedAt = this.views.whenPressed(view, press => press.order === order.id && isAccepting(press));
     const seenAt = Math.max(this.views.whenShown(view, order), acceptedAt);
-    return seenAt >= changedAt(order) || this.wasSeenElsewhere(view, order) || this.looksSame(view, order);
+    const wasSeenHere = seenAt >= statusSince(order);
+    return wasSeenHere || this.wasSeenElsewhere(view, order) || this.isAdditionMistaken(view, order);
   }
 
   /**
@@ -96,18 +90,20 @@ export class Ringing {
    */
   private wasSeenElsewhere(view: View, order: Order): boolean {
     const {status, isRead, placedTime} = order;
-    const couldHear = this.views.couldHear(view, order);
-    return status === 'CREATED' && isRead && (!couldHear || view.begunAt > placedTime);
+    const wasUnknownHere = !this.views.couldGetEvent(view, order) || view.restartedAt > placedTime;
+    return status === 'CREATED' && isRead && wasUnknownHere;
   }
 
   /**
    * True if the app takes a new addition for the one before, and so doesn't ring. This happens if staff accept the
    * first addition on another device, and the table orders more before this device has searched for changes.
    */
-  private looksSame(view: View, order: Order): boolean {
-    const [before, accepted, added] = order.history.slice(-3);
-    if (before?.status !== 'PENDING_ADD' || added?.status !== 'PENDING_ADD' || !accepted) return false;
-    return this.views.whenShown(view, order) >= before.time && added.time - accepted.time < view.lagFor(order);
+  private isAdditionMistaken(view: View, order: Order): boolean {
+    const [first, accepted, second] = order.history.slice(-3);
+    if (first?.status !== 'PENDING_ADD' || second?.status !== 'PENDING_ADD' || !accepted) return false;
+    const wasFirstSeen = this.views.whenShown(view, order) >= first.time;
+    const isAcceptanceUnknown = second.time - accepted.time < view.lagOf(order);
+    return wasFirstSeen && isAcceptanceUnknown;
   }
 
   /**
@@ -116,13 +112,13 @@ export class Ringing {
    */
   private checkFailedAcceptance(view: View, order: Order) {
     const {app, device} = view;
-    // After a restart, the app only has a saved note of the order, without `arrival`. Don't check the order then.
+    // `arrival`: how the app has learned of the order. Missing after a restart, so the order isn't checked then.
     const {unanswered, arrival} = app?.known(order.id) ?? {};
-    const isUnanswered = order.status === 'CREATED' && order.autoAcceptType && arrival && unanswered;
+    const hasFailed = Boolean(order.status === 'CREATED' && order.autoAcceptType && arrival && unanswered);
     const canRing = app?.isSignedIn() && !device.isAway;
     const wasShown = this.views.whenShown(view, order) > 0;
-    const isForgotten = Boolean(isUnanswered && canRing) && isSilent(view, order) && !wasShown;
-    this.watch.check('What a device could not accept rings', isForgotten, 40 * SECOND, {
+    const isForgotten = hasFailed && Boolean(canRing) && isSilent(view, order) && !wasShown;
+    this.watch.check('An order that a device could not accept rings', isForgotten, 40 * SECOND, {
       order: order.id,
       device: view.name,
       text: () => describe(view, order),
@@ -134,7 +130,7 @@ export class Ringing {
    * change.
    */
   private checkNeedless(sentence: string, view: View, order: Order, isWrong: boolean) {
-    this.watch.check(sentence, view.calm > CATCH_UP && isWrong, 60 * SECOND + view.lagFor(order), {
+    this.watch.check(sentence, view.onlineFor > CATCH_UP && isWrong, 60 * SECOND + view.lagOf(order), {
       order: order.id,
       device: view.name,
       text: () => order.status,
@@ -144,7 +140,7 @@ export class Ringing {
   private checkFinishedOrder(view: View, order: Order) {
     const {id, status, autoAcceptType} = order;
     const isDone = isOver(order) || (status === 'IN_PROGRESS' && !autoAcceptType);
-    this.checkNeedless('Nothing rings that is done', view, order, isDone && view.ringing.has(id));
+    this.checkNeedless('No order rings that is done', view, order, isDone && view.ringing.has(id));
     const hasNotice = Boolean(view.app?.notices().includes(id));
     this.checkNeedless('No notice outlives its order', view, order, isOver(order) && hasNotice);
   }
@@ -152,8 +148,8 @@ export class Ringing {
   /** `ringsSince`: when the order began to ring on this device. */
   private checkSeenOrder(view: View, order: Order, ringsSince: number) {
     const rangAt = this.whenRang(view, order, ringsSince);
-    const wasSeen = this.whenSeen(view, order) > Math.max(rangAt, view.begunAt);
-    this.checkNeedless('Nothing rings that staff have looked at', view, order, wasSeen);
+    const wasSeen = this.whenSeen(view, order) > Math.max(rangAt, view.restartedAt);
+    this.checkNeedless('No order rings that staff have looked at', view, order, wasSeen);
   }
 
   /**
@@ -161,10 +157,10 @@ export class Ringing {
    * that, it may still ring.
    */
   private whenRang({app}: View, order: Order, ringsSince: number): number {
-    // The order may have been ringing before the addition came. So count from five seconds after the addition, or
-    // later.
-    if (order.status === 'PENDING_ADD') return Math.max(ringsSince, changedAt(order) + 5 * SECOND);
-    return Math.max(changedAt(order), app?.known(order.id).since ?? 0);
+    // The order may have been ringing before the addition came. The device notices the addition within five seconds.
+    if (order.status === 'PENDING_ADD') return Math.max(ringsSince, statusSince(order) + 5 * SECOND);
+    const knownSince = app?.known(order.id).since ?? 0;
+    return Math.max(statusSince(order), knownSince);
   }
 
   /** Returns when staff have last seen the order, or its addition. */
@@ -182,11 +178,12 @@ export class Ringing {
     const {plan, printerAfter} = view.device;
     const {status, autoAcceptType, acceptedTime} = order;
     if (!plan.printer || !autoAcceptType || status === 'PENDING_ADD' || acceptedTime === null) return;
+    const onlineSince = clock.now - view.onlineFor;
     // Until the app has found its printer, it takes the terminal for a phone.
-    const isTerminalSince = view.begunAt + printerAfter;
-    const isCalmSince = clock.now - view.calm;
-    const couldHear = Math.max(acceptedTime, ringsSince, isCalmSince, isTerminalSince) + 5 * SECOND;
-    const wasAttended = this.views.whenPressed(view, isAtOrders) > couldHear;
-    this.checkNeedless('What is accepted is quiet once staff are there', view, order, wasAttended);
+    const printerFoundAt = view.restartedAt + printerAfter;
+    // From then on, any work of staff has to end the ringing.
+    const readyAt = Math.max(acceptedTime, ringsSince, onlineSince, printerFoundAt) + 5 * SECOND;
+    const haveStaffCome = this.views.whenPressed(view, isWorkOnOrders) > readyAt;
+    this.checkNeedless('An accepted order is quiet once staff are there', view, order, haveStaffCome);
   }
 }

@@ -20,8 +20,7 @@ export class Sentences {
   private readonly screens: Screens;
   private readonly tickets: Tickets;
   private readonly closings: Closings;
-  /** When the invariants were last checked. */
-  private last = 0;
+  private lastCheckAt = 0;
 
   constructor(private readonly people: People) {
     const {shop} = people;
@@ -30,13 +29,13 @@ export class Sentences {
     this.screens = new Screens(this.watch, people);
     this.tickets = new Tickets(this.watch, this.views, people);
     this.closings = new Closings(shop, this.watch);
-    people.onShopChange = this.closings.byColleague;
-    shop.onClosed = this.closings.byOrder;
+    people.onShopChange = this.closings.onColleague;
+    shop.onClosed = this.closings.onOrderClosing;
   }
 
   /** Makes the next `check` run at once, since a wrong state may last only for a moment. */
   checkSoon() {
-    this.last = 0;
+    this.lastCheckAt = 0;
   }
 
   /** The invariants that didn't hold so far. */
@@ -46,11 +45,11 @@ export class Sentences {
 
   /** Call this often. Looks for exceptions at each call, and checks the rest every 700 ms, or after `checkSoon`. */
   check() {
-    this.views.hear((device, text) =>
+    this.views.readLog((device, text) =>
       this.watch.check('No exception is unhandled', true, 0, {device, text: () => text.split('\n', 3).join(' ')}),
     );
-    if (clock.now - this.last < 700) return;
-    this.last = clock.now;
+    if (clock.now - this.lastCheckAt < 700) return;
+    this.lastCheckAt = clock.now;
     beginRound();
     const {shop} = this.people;
     // Orders that ended more than 400 seconds ago can't break an invariant any more.
@@ -61,22 +60,22 @@ export class Sentences {
       this.ringing.checkDevice(view);
       this.screens.checkDevice(view);
       for (const order of orders) {
+        this.views.noteNewOrder(view, order);
         this.ringing.check(view, order);
         this.screens.check(view, order);
         if (device.plan.printer) this.tickets.check(view, order);
       }
     }
-    for (const order of orders) this.checkWanted(order);
+    for (const order of orders) this.checkAcceptance(order);
     this.closings.check();
   }
 
-  /** If an order was accepted by hand, staff must have pressed a button for that. */
-  private checkWanted(order: Order) {
-    const {id, acceptedTime, acceptedBy, autoAcceptType, customerType} = order;
-    const isByStaff =
-      acceptedTime !== null && (!autoAcceptType || (autoAcceptType === 'CLIENT' && customerType === 'DINE_IN'));
-    const isWanted = this.people.pressed.some(press => press.order === id && isAccepting(press));
+  private checkAcceptance({id, acceptedTime, acceptedBy, autoAcceptType, customerType}: Order) {
+    // The server also accepts dine-in orders. Devices leave them to staff.
+    const isLeftToStaff = !autoAcceptType || (autoAcceptType === 'CLIENT' && customerType === 'DINE_IN');
+    const hasPress = this.people.pressed.some(press => press.order === id && isAccepting(press));
+    const isUnwanted = acceptedTime !== null && isLeftToStaff && !hasPress;
     const text = () => `accepted by ${acceptedBy}`;
-    this.watch.check('Nothing is accepted that nobody wanted', isByStaff && !isWanted, 0, {order: id, text});
+    this.watch.check('No order is accepted by hand without a press', isUnwanted, 0, {order: id, text});
   }
 }

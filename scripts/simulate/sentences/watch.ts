@@ -17,21 +17,24 @@ export const beginRound = () => {
   round++;
 };
 
-/**
- * Measures how long conditions have been true. Call `of` in every round: after a round without a call, the duration
- * begins anew.
- */
+/** Measures how long conditions have been true. */
 export class Durations {
   /** By condition: since when it is true, and the last round in which it was. */
   private readonly known = new Map<string, {since: number; round: number}>();
 
-  /** Returns milliseconds, or 0 if the condition is false. `what`: any text that no other condition has. */
-  of(what: string, isSo: boolean): number {
-    const known = this.known.get(what);
-    const isOn = isSo && known && known.round >= round - 1;
-    const since = isOn ? known.since : clock.now;
-    if (isSo) this.known.set(what, {since, round});
-    else this.known.delete(what);
+  /**
+   * Returns for how many milliseconds the condition has been true, or 0 if it is false. Call this in every round: after
+   * a round without a call, the duration begins anew. `condition`: any text that no other condition has.
+   */
+  measure(condition: string, isTrue: boolean): number {
+    if (!isTrue) {
+      this.known.delete(condition);
+      return 0;
+    }
+    const last = this.known.get(condition);
+    const wasTrue = last !== undefined && last.round >= round - 1;
+    const since = wasTrue ? last.since : clock.now;
+    this.known.set(condition, {since, round});
     return clock.now - since;
   }
 }
@@ -41,13 +44,14 @@ export class Watch {
   readonly broken: Broken[] = [];
   private readonly durations = new Durations();
   /** The problems that are in `broken` already. */
-  private readonly told = new Set<string>();
+  private readonly reported = new Set<string>();
 
   /** `sentence`: the invariant. `patience`: how many milliseconds it may be broken before it is reported. */
   check(sentence: string, isWrong: boolean, patience: number, {text, ...about}: About & {text: () => string}) {
-    const key = JSON.stringify([sentence, about]);
-    if (this.durations.of(key, isWrong) < patience || !isWrong || this.told.has(key)) return;
-    this.told.add(key);
+    const problem = JSON.stringify([sentence, about]);
+    const wrongFor = this.durations.measure(problem, isWrong);
+    if (!isWrong || wrongFor < patience || this.reported.has(problem)) return;
+    this.reported.add(problem);
     this.broken.push({sentence, at: clock.now, ...about, text: text()});
   }
 }
