@@ -19,9 +19,8 @@ const kind = process.env.APP_KIND || 'sandbox';
 if (!(kind in kinds)) throw new Error(`APP_KIND must be one of ${Object.keys(kinds).join(', ')}, not "${kind}"`);
 const {name, id} = kinds[kind as Kind];
 
-// The settings that a production build needs, with the platforms that use them. Without one, the app would send
-// requests to the user's own device. This file can't know for which platform it is evaluated, so each build needs all
-// of them.
+// The settings of a production build. Without a gateway, for example, the app would send its requests to the user's own
+// device. This file can't know for which platform it is evaluated, so each build needs all settings.
 const platformsBySetting = {
   APP_BUILD: 'Android and iOS',
   GOOGLE_SERVICES_ANDROID: 'Android',
@@ -41,7 +40,7 @@ const missing = Object.entries(platformsBySetting).flatMap(([name, platforms]) =
 if (kind === 'production' && missing.length) {
   throw new Error(`A production build also needs ${missing.join(', ')}: see docs/releases.md`);
 }
-// `src/config/flagClient.ts` recognises the production gateway by this domain. Any other gateway gets the flags of
+// The app recognises the production gateway by this domain and "/". Otherwise it would use the feature flags of
 // development.
 const {EXPO_PUBLIC_GATEWAY_PROD: gateway, EXPO_PUBLIC_DOMAIN_PRODUCTION: domain} = process.env;
 if (kind === 'production' && !gateway?.includes(`${domain}/`)) {
@@ -126,8 +125,8 @@ const config: ExpoConfig = {
       NSUserTrackingUsageDescription: 'Learn through which advertisement shops come to us.',
     },
   },
-  // The running app can't read the settings above, so `src/device` reads these values instead. Without `router`, Expo
-  // logs its guess of the router's folder.
+  // The running app can't read the settings above, so `src/device` reads these values instead. `router` only keeps Expo
+  // from logging that it takes `src/app` for the folder of Expo Router, which the app doesn't use.
   extra: {router: {root: 'src/app'}, appId: id, hasMap: Boolean(mapKey)},
   web: {bundler: 'metro', output: 'single', name, lang: 'th', favicon: './assets/images/icon.png'},
   plugins: [

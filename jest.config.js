@@ -25,6 +25,7 @@ const transformed = [
 const onNode = {
   ...shared,
   testEnvironment: '<rootDir>/scripts/jest/logic-environment.js',
+  // For this caller, Expo's Babel preset compiles for Node instead of phones.
   transform: {
     '\\.[jt]sx?$': ['babel-jest', {caller: {name: 'metro', bundler: 'metro', platform: 'web', isServer: true}}],
   },
@@ -54,6 +55,7 @@ module.exports = {
       moduleNameMapper: {
         ...expoPreset.moduleNameMapper,
         ...shared.moduleNameMapper,
+        // The versions for Node, not those for phones.
         '^mqtt$': require.resolve('mqtt'),
         '^@badrap/valita$': require.resolve('@badrap/valita'),
         '^axios$': require.resolve('axios/dist/node/axios.cjs'),

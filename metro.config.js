@@ -9,7 +9,7 @@ const {writeLicences} = require('./scripts/licences');
 const config = getDefaultConfig(__dirname);
 const escaped = text => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
 
-// The backend for development, tests and scripts are never part of the app.
+// These folders are never part of the app.
 const outside = ['backend', 'e2e', 'scripts', 'dist', 'android', 'ios', '.cache'];
 config.resolver.blockList = [
   ...outside.map(folder => new RegExp(`^${escaped(path.join(__dirname, folder, path.sep))}`)),
@@ -21,8 +21,8 @@ config.resolver.blockList = [
 config.resolver.assetExts.push('wasm', 'txt');
 writeLicences();
 
-// The bundle contains the app configuration and the public settings, so a change of them makes the cache invalid. The
-// private part of the configuration contains file paths: without it, several checkouts can share the cache.
+// The bundle contains the app configuration and the public settings, so a change of them makes the cache invalid.
+// `isPublicConfig` leaves out file paths, so that several checkouts can share the cache.
 const {exp} = getConfig(__dirname, {isPublicConfig: true});
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 config.cacheVersion = JSON.stringify([exp, settings.sort()]);
@@ -49,8 +49,9 @@ const unused = [
   ['axios', /^\.\/helpers\/HttpStatusCode\.js$/],
 ];
 
-/** The same for browsers. `browserHistory.web.ts` replaces the conversion between addresses and screens. */
+/** Modules that the app doesn't use in browsers. */
 const unusedInBrowsers = [
+  // `browserHistory.web.ts` replaces this conversion between addresses and screens.
   ['@react-navigation/core', /^\.\/get(PathFromState|StateFromPath)\.js$/],
   // "color" computes colours for buttons, badges and transparent headers that the app doesn't use.
   ['@react-navigation/elements', /^(\.\/HeaderSearchBar\.js|color)$/],

@@ -99,7 +99,7 @@ function copyForPhones() {
 }
 
 const hermesFolder = {darwin: 'osx-bin', linux: 'linux64-bin', win32: 'win64-bin'}[process.platform];
-/** Compiles scripts for phones. The path begins at `node_modules/.bin`, as for all programs. */
+/** The path begins at `node_modules/.bin`, as for all programs. */
 const hermesCompiler = `../hermes-compiler/hermesc/${hermesFolder}/hermesc`;
 
 // These checks are only about phones. They use the time in which the tests leave the processor idle.
@@ -121,8 +121,7 @@ async function checkPhoneBundles() {
   if (!(await check('bundles for phones', 'expo', exported, lowPriority))) return;
   const {fileMetadata} = JSON.parse(readFileSync(path.join(root, output, 'metadata.json'), 'utf8'));
   const engines = platforms.map(platform => {
-    // Hermes, the engine of phones, refuses some scripts that run elsewhere. `-O0`: optimising takes long, and finds no
-    // further errors.
+    // Hermes, the engine of phones, refuses some scripts that run elsewhere. `-O0` skips slow steps that find no error.
     const script = `${output}/${fileMetadata[platform].bundle}`;
     const compile = ['-O0', '-w', '-emit-binary', '-out', `${output}/${platform}.hbc`, script];
     return check(`engine of ${platform}`, hermesCompiler, compile, lowPriority);
@@ -133,14 +132,14 @@ async function checkPhoneBundles() {
 async function testLogicAndScreens() {
   const both = projects(['logic', 'screens']);
   // The home imports code from all features. If its tests ran with the others, each process would compile all that at
-  // the same time.
+  // the same time. "(?!…)": the project itself may be in a folder "/src/home".
   const homeTests = '/src/home/(?!.*/src/)';
   await runJest('home', [homeTests, '--maxWorkers=2', ...both]);
   await runJest('logic and screens', [`^(?!.*${homeTests})`, ...both]);
 }
 
 if (isWanted('e2e')) {
-  // The browser tests use the last bundle, which may be old. So build a new one first.
+  // The browser tests use the last bundle, which may be old. So build a new one, unless WEB_BUNDLE names a folder.
   if (process.env.WEB_BUNDLE || (await bundleForBrowser())) {
     await runJest('tests', [...wanted, ...projects(['browser', 'logic', 'screens'])], {env: {CHROMIUM}});
   }

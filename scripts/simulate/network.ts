@@ -4,7 +4,7 @@ import {clock, world} from './clock';
 import type {Line} from './line';
 import {type Answer, ask, type Sent} from './server';
 
-/** A device's connection to the order channel. */
+/** A device's connection to the order channel. `line.bring` runs a callback after the network's delay. */
 export class Channel extends EventEmitter {
   readonly filters = new Set<string>();
   connected = false;
@@ -71,7 +71,7 @@ export class Network {
   /** Ids of all orders for which the server has responded that a change will show later. */
   readonly changedLater = new Set<number>();
   private readonly requests = new Map<string, Request[]>();
-  /** Returns the order's name in the scenario: its id changes when `shrink` leaves out steps. */
+  /** Returns the order's name in the scenario, such as "o1", for delays that stay the same when ids change. */
   nameOf = (id: string) => id;
 
   constructor(
@@ -107,12 +107,13 @@ export class Network {
   };
 
   /**
-   * Sends a request to the backend. `query`: text of the operation. The app only sends the text's hash, which the
-   * backend doesn't know at first, unlike the real gateway.
+   * Sends a request to the backend. `query`: text of the operation. The app only sends the text's hash. If the backend
+   * doesn't know the hash yet, sends the text, too.
    */
   async answer(operation: string, query: string, sent: Sent): Promise<Answer | undefined> {
     const {server} = this.backend;
     const whole = sent.body && query ? {...sent, body: JSON.stringify({...JSON.parse(sent.body), query})} : sent;
+    // The app only expects this response to operations that end in "V2".
     if (this.showsLaterBy && operation.endsWith('V2')) return this.changeLater(operation, whole);
     const answer = await ask(server, sent);
     return answer?.text.includes('PERSISTED_QUERY_NOT_FOUND') ? ask(server, whole) : answer;

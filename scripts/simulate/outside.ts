@@ -7,7 +7,7 @@ import {acceptanceBy, type Mode} from './shop';
 import type {Step} from './steps';
 
 // Events outside the devices of the scenario: actions of customers, drivers, colleagues on other phones, and the
-// platform. They change the `world`, the data of the backend.
+// platform. They change the `world`, the data of the backend. Timers of `everybody` belong to no device.
 
 const withOrders: Record<string, (world: World, id: number) => unknown> = {
   customerCancels: w.customerCancels,
@@ -22,8 +22,8 @@ const withOrders: Record<string, (world: World, id: number) => unknown> = {
 };
 
 /**
- * Conditions for some actions. Don't leave these checks to the backend: it uses up an id even for an addition that it
- * refuses.
+ * Conditions for some actions. The backend would refuse them, too, but an addition would use up an id there, and change
+ * the ids of later orders.
  */
 const isPossible: Record<string, (order: w.Order) => boolean> = {
   colleagueAccepts: ({status}) => status === 'CREATED',
@@ -85,7 +85,7 @@ function changePlatform({shop: {network, backend}}: People, {do: what, how = '',
     const [id, mode = ''] = how.split(' ');
     Object.assign(w.findBusiness(backend.world, Number(id)).businessSetting, acceptanceBy(mode as Mode));
   } else if (what === 'holdsClosings') {
-    // While a shop is closed or opened by hand, the server ignores further closings.
+    // From now on, the server ignores further closings while a shop is closed or opened by hand.
     backend.world.holdsClosings = true;
   } else {
     throw new Error(`Nothing is called "${what}"`);

@@ -43,7 +43,7 @@ export class People {
     return true;
   }
 
-  /** Presses a button on the device. `long`: how long staff look at another branch before they return. */
+  /** Presses a button on the device. If it opens another branch, `for` says when staff return to their own. */
   private press(device: Device, {do: what, order: name = '', how, for: long}: Step): boolean {
     const {app, isAway, plan} = device;
     const order = this.orders.get(name);

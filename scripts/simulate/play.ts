@@ -19,7 +19,7 @@ export type Setting = {
   mode: Mode;
   place: string;
   minutes: number;
-  /** Factor for the pauses between steps: 1 is a busy hour. */
+  /** Factor for the longest pause between random steps. 1, the default, is a busy hour. */
   pace?: number;
   /** Names from `unusual.ts`. Without them, chance decides. */
   unusual?: string[];
@@ -35,7 +35,7 @@ process.on('unhandledRejection', reason => {
   current?.say('?', 'EXCEPTION', `rejection: ${text}`);
 });
 
-/** Cancels orders that nobody has accepted in time, as the platform does. */
+/** Cancels orders that nobody has accepted within 315 seconds, as the platform does. */
 function giveUpOldOrders({backend: {world}}: Shop) {
   for (const {id, status, customerType, placedTime} of world.orders) {
     if (status === 'CREATED' && customerType !== 'DINE_IN' && clock.now - placedTime > 315_000) timeRunsOut(world, id);
@@ -81,7 +81,7 @@ export async function play(
     const chance = new Chance(people, setting);
     while (!isEnough()) {
       await waitUntil(clock.now + chance.wait());
-      // Undefined if nothing happens this time.
+      // The next step without its time. Undefined if nothing happens now.
       const made = clock.now < end - CALM ? chance.next() : undefined;
       if (made) perform({at: clock.now - shop.begunAt, ...made});
     }

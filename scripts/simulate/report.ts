@@ -2,7 +2,7 @@ import type {Played} from './play';
 import type {Broken} from './sentences/watch';
 import type {Said} from './shop';
 
-/** Kinds of log lines that `tell` returns for every order. */
+/** Log lines that concern all orders: steps, starts and ends of the app, exceptions, and alerts that staff read. */
 const ALWAYS = new Set(['STEP', 'starts', 'ends', 'EXCEPTION', 'reads']);
 
 const line = ({at, device, kind, text}: Said) => {

@@ -6,7 +6,7 @@ import {type Program, timeFor} from './clock';
 
 export const URL_OF_BACKEND = 'http://127.0.0.1:80/';
 
-/** One running copy of the app: the simulation presses its buttons, and reads what staff would see. */
+/** Controls one running copy of the app: presses its buttons, and reads what staff would see. */
 export type App = typeof import('./app/app').device;
 
 /** Bundles the app into one script, without its screens. */
@@ -32,7 +32,7 @@ function build() {
   return outputFiles[0]?.text ?? '';
 }
 
-/** Replaces the packages that only screens need. Any property, call or `new` returns this object again. */
+/** Replaces the packages that only screens need. Its properties, calls and instances are this object again. */
 const nothing: unknown = new Proxy(() => {}, {
   get: (_, key) => (key === Symbol.toPrimitive ? () => '' : key === '__esModule' || nothing),
   apply: () => nothing,
@@ -66,7 +66,7 @@ export function startApp(program: Program, host: object, fetch: unknown): App {
   // The `globalThis` of the app.
   const scope = Object.create(globalThis, Object.getOwnPropertyDescriptors(own));
   Object.assign(own, {globalThis: scope, global: scope, require: requirePackage, module, exports: module.exports});
-  // Compile the script only once, as a function whose parameters are the global variables.
+  // Compile the script only once. The keys of `own` are its parameters, and are the same for each copy.
   evaluate ??= new Function(...Object.keys(own), build());
   evaluate(...Object.values(own));
   return module.exports.device;

@@ -4,9 +4,13 @@ import type {Server} from 'node:http';
 export type Sent = {method: string; url: string; headers: Record<string, string>; body?: string};
 export type Answer = {status: number; headers: Record<string, string>; text: string};
 
-/** Passes a request to the backend without a network. Returns undefined if the backend closes the connection. */
+/**
+ * Passes a request to the backend without a network, with only those members of Node's objects that the backend uses.
+ * Returns undefined if the backend closes the connection.
+ */
 export function ask(server: Server, {method, url, headers, body}: Sent): Promise<Answer | undefined> {
   return new Promise(resolve => {
+    // The headers of the response so far.
     const known: Record<string, string> = {};
     let status = 200;
     const response = new EventEmitter();

@@ -68,8 +68,8 @@ export class Shop {
   }
 
   /**
-   * Returns what the device has stored about other terminals: by shop id, the last two times when it noticed another
-   * terminal in that shop. Terminals only notice each other if the devices accept the orders.
+   * Returns what the device has stored about other terminals: by shop id, the last two times when another terminal of
+   * that shop accepted an order by itself.
    */
   private otherTerminals({plan}: Device) {
     if (plan.isNew) return undefined;
@@ -81,8 +81,8 @@ export class Shop {
   }
 
   /**
-   * Returns what the device has stored about its place. `id`: its branch, or -1 for all branches. `minutes`: how
-   * certain the app is of the branch, 20 at most. `mode`: the kind of shops that the app shows, such as "FOOD".
+   * Returns what the device has stored about its place. `id`: its branch, or -1 for all branches. `minutes`: for how
+   * long staff have used the branch; 20 makes the app certain. `mode`: the kind of shops in the app, such as "FOOD".
    */
   private terminalPlace({plan}: Device) {
     if (plan.isNew) return undefined;

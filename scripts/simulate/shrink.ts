@@ -15,6 +15,7 @@ const withoutNumbers = (text: string) => text.replace(/\d+(\.\d+)?/g, '').slice(
 
 /** Returns the steps that concern this order, and the faults that concern all orders. */
 function stepsAbout(name: string, steps: Step[]) {
+  // By device, the order whose page is open.
   const open = new Map<string, string | undefined>();
   return steps.filter(({do: what, device = '', order}) => {
     if (what === 'row' || what === 'notice') open.set(device, order);
@@ -38,6 +39,7 @@ export async function shrink({setting, steps, people, shop}: Played, broken: Bro
     other.sentence === sentence &&
     withoutNumbers(other.text) === withoutNumbers(text) &&
     (other.order && now.nameOf(other.order)) === name;
+  /** Plays these steps, and keeps the run if the invariant breaks again. */
   const breaks = async (some: Step[]) => {
     const played = await play(short, some, isSame);
     const found = played.broken.find(other => isSame(other, played.people));

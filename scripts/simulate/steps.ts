@@ -8,7 +8,7 @@ export type Step = {
   order?: string;
   /** Details, such as the operation of a request that gets lost. */
   how?: string;
-  /** Milliseconds, mostly until the event is over. */
+  /** Milliseconds that the event takes, such as a fault, a restart or a look at another branch. */
   for?: number;
 };
 
@@ -18,6 +18,7 @@ export function write({at, device, do: what, order, how, for: long}: Step) {
   return `${(at / 1000).toFixed(2).padStart(8)} ${words.filter(Boolean).join(' ')}`;
 }
 
+// Time, device, `do`, `order`, `how` and `for`. Only the time and `do` are required.
 const LINE = /^\s*([\d.]+)\s+(?:([A-Z]) )?(\w+)(?: (o\d+))?(?: (?!for )(.+?))?(?: for ([\d.]+) s)?$/;
 
 /** Returns the steps of a scenario. All other lines, such as comments, are ignored. */

@@ -20,7 +20,7 @@ export async function playStory(text: string) {
   return {played, broken: broken && describeBroken(played, broken)};
 }
 
-/** Returns the scenarios that break an invariant, each with the failure. */
+/** Returns the texts of the scenarios that break an invariant, each below its failure. */
 export async function findBroken(stories: string[]): Promise<string[]> {
   const found: string[] = [];
   for (const story of stories) {

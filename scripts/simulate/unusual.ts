@@ -1,10 +1,10 @@
 import type {Chance, Made} from './chance';
 import type {Shop} from './shop';
 
-// Events that happen only in some runs. Each function returns the steps of one event.
+// Events that happen only in some runs. Each function returns the steps of one event, without their times.
 
 export const unusual: Record<string, (chance: Chance, shop: Shop) => Made[]> = {
-  /** A device's clock goes wrong, or is put right. */
+  /** A device's clock goes wrong by up to 15 minutes, or is put right. */
   clocks: ({roll, pick}, {devices}) => [
     {do: 'clockAhead', device: pick(devices).plan.name, how: pick(['0', String(Math.round(roll() * 1800 - 900))])},
   ],

@@ -1,14 +1,15 @@
 /**
  * Imports the platform's text catalogs into the app's text files:
  *     npx tsx scripts/texts/import.ts FOLDER
- * FOLDER contains en.json, th.json and zh.json. A namespace written as `{"$table": "en"}` uses the English file. Texts
- * of the catalogs replace those of the app, and all other texts of the app stay.
+ * FOLDER contains en.json, th.json and zh.json. Texts of the catalogs replace those of the app, and all other texts of
+ * the app stay.
  */
 import {execFileSync} from 'node:child_process';
 import {existsSync, mkdirSync, readFileSync, rmSync, writeFileSync} from 'node:fs';
 import {join} from 'node:path';
 
 type Table = {[key: string]: unknown};
+/** A single text, or a table of texts. `{"$table": "en"}` stands for the English table. */
 type Namespace = string | (Table & {$table?: string});
 
 const source = process.argv[2];

@@ -15,7 +15,7 @@ const Stack = createNativeStackNavigator();
 const Tabs = createBottomTabNavigator();
 
 const Blank: ComponentType = () => null;
-/** For tests: a screen without content. */
+/** For tests: an empty screen. */
 export const blank = Blank;
 
 const tabs = ['manageBranch', 'manageMenu', 'orderHistory', 'settings'];
@@ -33,8 +33,8 @@ type Screens = Record<string, AnyScreen>;
 const withOneShop = ({children}: {children: ReactElement}) => <OneShop>{children}</OneShop>;
 
 /**
- * For tests: renders the given screens in navigators like the app's. The first one is in front. Screens in `shopRoutes`
- * keep their shop, as in the app.
+ * For tests: renders the given screens in navigators like the app's. The first one is in front. "homepage" always has
+ * empty tabs. Screens in `shopRoutes` keep the shop for which they were opened.
  */
 export function renderNavigation(screens: Screens) {
   const Main = () => (

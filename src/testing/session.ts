@@ -11,7 +11,7 @@ import {actionsUserSettings} from '@/store/operations/userSettings';
 import {eventAppReady} from '@/store/state/appReady';
 import type {Backend} from '../../backend/start';
 
-/** For tests: the version flags that are on, such as "qr-box-ads" for "dpq.omx-app.qr-box-ads.allowed-version". */
+/** For tests: flags that are on in all versions, such as "qr-box-ads" for "dpq.omx-app.qr-box-ads.allowed-version". */
 export const flagsOn = new Set<string>();
 
 jest.spyOn(unleashClient.Context, 'getVariant').mockImplementation(name => {

@@ -35,7 +35,7 @@ export function endTimers(milliseconds?: number) {
   const isWanted = ([, length]: (typeof calls)[number]) => milliseconds === undefined || length === milliseconds;
   const wanted = calls.filter(isWanted);
   const others = calls.filter(call => !isWanted(call));
-  // Take the timers out of the mock's list first, since their callbacks may start new ones.
+  // First take these timers out of the mock's list: their callbacks may start new ones.
   calls.splice(0, calls.length, ...others);
   for (const [run] of wanted) run();
 }

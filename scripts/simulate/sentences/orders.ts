@@ -13,8 +13,8 @@ export const isAccepting = ({what}: {what: string}) => what.startsWith('accept')
 export const isOfKitchen = ({customerType}: Order) => customerType === 'CLOUD_KITCHEN';
 
 /**
- * True if each terminal prints the order: if the server accepts orders, terminals don't know of each other. Orders of a
- * cloud kitchen are an exception, since only the kitchen's own terminal prints them.
+ * True if each terminal prints the order, since none knows whether another one has printed what the server accepts.
+ * Orders of a cloud kitchen are only printed by the kitchen's own terminal.
  */
 export const isPrintedByEach = (order: Order) => order.autoAcceptType === 'SERVER' && !isOfKitchen(order);
 

@@ -37,8 +37,8 @@ function describe({ringing, isSounding}: View, order: Order) {
 }
 
 /**
- * Checks that devices ring for the orders that need staff, and for nothing else. An order *rings* while the device wants
- * staff to notice it. The *sound* can pause meanwhile.
+ * Checks that devices ring for the orders that need staff, and for nothing else. An order *rings* while the device
+ * wants staff to notice it. The *sound* can pause meanwhile.
  */
 export class Ringing {
   private readonly durations = new Durations();

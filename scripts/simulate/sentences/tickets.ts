@@ -10,8 +10,8 @@ import {SECOND, type Watch} from './watch';
 /** True if the paper says that the order has changed. */
 const tellsChange = ({text}: Paper) => text.includes('เปลี่ยนแปลง');
 /**
- * True if staff have pressed "Print" for this paper. Such papers have a line "+-----+" instead of "-------". Papers that
- * tell a change always have this line, so they all count as automatic.
+ * True if staff have pressed "Print" for this paper. Such papers have a line "+-----+" instead of "-------". Papers
+ * that tell a change always have this line, so they all count as automatic.
  */
 const isByHand = (paper: Paper) => paper.text.includes('+-----') && !tellsChange(paper);
 const isTicket = (paper: Paper) => !isByHand(paper);
@@ -188,7 +188,7 @@ export class Tickets {
   private isConcerned = (device: Device, order: Order) =>
     this.terminalsOf(order).includes(device) || this.wasHandledOn(device, order);
 
-  /** True if staff have read that the order's ticket may be missing. Only alerts on devices with `isConcerned` count. */
+  /** True if staff have read, at a device with `isConcerned`, that the order's ticket may be missing. */
   private wereStaffWarned = (order: Order) =>
     this.people.shop.devices.some(
       device => this.isConcerned(device, order) && this.views.whenWarned(order, device) < clock.now,
@@ -263,10 +263,10 @@ export class Tickets {
     if (!isCooking(order)) return false;
 
     const presses = this.pressesOf(order).filter(isAccepting);
-    // Undefined stands for a colleague's phone.
+    // Undefined stands for a colleague's phone, which has no printer.
     const accepters = presses.map(({device}) => this.people.find(device));
-    // The app prints no ticket for staff who accept an order without a built-in printer, or if the server responds that
-    // it will only change the order later.
+    // When staff accept an order, the app prints no ticket if the device has no built-in printer, or if the server
+    // responds that it will only change the order later.
     if (accepters.some(device => device?.plan.printer !== true)) return false;
     if (presses.length > 0 && this.people.shop.network.changedLater.has(order.id)) return false;
 

@@ -4,7 +4,7 @@ import type {Device} from '../device';
 import type {People, Press} from '../people';
 import {Durations, SECOND} from './watch';
 
-// The invariants see the devices through this file. `Views.of` returns the present state of a device, a `View`. Its past
+// Invariants see the devices through this file. `Views.of` returns the present state of a device, a `View`. The past
 // comes from the log (`story`) and from the presses of staff (`people.pressed`).
 
 /** The present state of a device. All times and durations are in milliseconds. */
