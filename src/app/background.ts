@@ -7,7 +7,7 @@ import {appState} from '@/device/appState';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {facts} from '@/device/facts';
 import {notifications} from '@/device/notifications';
-import type {DeviceNotification} from '@/device/notifications/types';
+import type {PressedNotification} from '@/device/notifications/types';
 import {permissions} from '@/device/permissions';
 import {pushMessages} from '@/device/pushMessages';
 import type {PushMessage} from '@/device/pushMessages/types';
@@ -95,7 +95,7 @@ async function onMessage(message: PushMessage) {
   await handleBackgroundMessage(appMustRing ? {data} : message);
 }
 
-async function onAction(actionId: string, notification: DeviceNotification) {
+async function onAction(actionId: string, notification: PressedNotification) {
   if (actionId === 'order') {
     if (selectAccessToken(getStore().getState())) openTodaysOrders();
   } else if (getOpenDeeplinkFromNotificationEnabled()) {
@@ -142,6 +142,6 @@ export function registerBackgroundWork() {
   if (facts.os === 'android') fireAndForget(askForNotifications());
   pushMessages.onBackgroundMessage(onMessage);
   keepRecordsClean(); // Of events and tickets.
-  notifications.onAction(onAction);
+  notifications.onBackgroundPress(onAction);
   notifications.onPress(notification => fireAndForget(onNotificationOpen(notification)));
 }

@@ -78,11 +78,11 @@ import crm from '@/shared/reward-cards/state/crm';
 import omxService from '@/shared/shop/state/omxService';
 import restaurantDelivery from '@/shared/shop/state/restaurantDelivery';
 import salesforceChat from '@/shared/support/state/salesforceChat';
-import {anotherShop} from '@/store/anotherShop';
 import {businessSelectors} from '@/store/businessSelectors';
 import {registerStore} from '@/store/current';
 import {registerFeatureThunks} from '@/store/featureThunks';
 import {queryCacheSlot} from '@/store/queryCacheSlot';
+import {shopChanged} from '@/store/shopChanged';
 import appReady from '@/store/state/appReady';
 import branch from '@/store/state/branch';
 import businessType from '@/store/state/businessType';
@@ -204,13 +204,13 @@ const combinedReducer = combineReducers({
 export type RootState = ReturnType<typeof combinedReducer>;
 
 /**
- * "RESET" returns each slice to its initial state. If the managed shop changes, `anotherShop` makes the slices delete
+ * "RESET" returns each slice to its initial state. If the managed shop changes, `shopChanged` makes the slices delete
  * the old shop's data.
  */
 export function rootReducer(state: RootState | undefined, action: UnknownAction): RootState {
   const next = combinedReducer(action.type === 'RESET' ? undefined : state, action);
   const isSameShop = next.restaurant.value?.id === state?.restaurant.value?.id;
-  return isSameShop ? next : combinedReducer(next, anotherShop());
+  return isSameShop ? next : combinedReducer(next, shopChanged());
 }
 
 export function setupStore(preloadedState?: Partial<RootState>) {

@@ -1,5 +1,5 @@
 /** Returns the name on one line. Further lines could look like a part of the order or ticket. */
-export const removeLineBreaks = (name: string | null | undefined): string => (name ?? '').replace(/\s+/g, ' ');
+export const toOneLine = (name: string | null | undefined): string => (name ?? '').replace(/\s+/g, ' ');
 
 /**
  * Invisible characters that change the direction of writing. They can make a name show another text than it contains.

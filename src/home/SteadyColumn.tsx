@@ -3,7 +3,7 @@ import {View} from 'react-native';
 
 import {useRestaurantId} from '@/store/useRestaurant';
 import {Space} from '@/ui/tokens';
-import {PressSubject} from '@/ui/useMispressGuard';
+import {PressGuard} from '@/ui/useMispressGuard';
 
 import {useRememberedHomeLayout} from './useRememberedHomeLayout';
 
@@ -41,7 +41,7 @@ export function SteadyColumn({gap = Space.S16, children}: {gap?: number; childre
   const [measured, setMeasured] = useState<Measured>({shopId, greatest: {}, current: {}});
   // Keep `current`: if a section is equally high for the next shop, `onLayout` doesn't report its height again.
   if (measured.shopId !== shopId) setMeasured({shopId, greatest: {}, current: measured.current});
-  // When a passing section comes or goes, the buttons below move. `PressSubject` lets them ignore presses for a moment.
+  // When a passing section comes or goes, the buttons below move. `PressGuard` lets them ignore presses for a moment.
   const [passingHeight, setPassingHeight] = useState(0);
   const heightsAtLastVisit = useRememberedHomeLayout('homeHeights', measured.current);
   const appearedKeys = Object.keys(measured.greatest);
@@ -86,5 +86,5 @@ export function SteadyColumn({gap = Space.S16, children}: {gap?: number; childre
         </View>
       ),
     );
-  return <PressSubject value={passingHeight}>{inOrder}</PressSubject>;
+  return <PressGuard value={passingHeight}>{inOrder}</PressGuard>;
 }

@@ -28,5 +28,5 @@ export const loadOrderPages = () =>
     await import('./BaseRouteTab');
     const {screens} = await import('./screens');
     for (const page of orderPages) await screens[page]();
-    await Promise.all([import('@/store/OneShop'), import('@/ui/PermissionRoute'), loadLanguageTexts()]);
+    await Promise.all([import('@/store/OneShop'), import('@/ui/PermissionGuard'), loadLanguageTexts()]);
   });

@@ -57,7 +57,7 @@ test('a session starts without popups, and asks for a new password if the settin
   await settle();
   expect([store.getState().popup.list, openedFor]).toEqual([[PopupName.changePassword], ['active']]);
   // The background service is on by default, so the app asks about battery restrictions.
-  expect(device.batteryQuestions).toBe(1);
+  expect(device.exemptionRequests).toBe(1);
   end();
 });
 

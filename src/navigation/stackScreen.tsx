@@ -13,7 +13,7 @@ import {WaitingPage} from '@/ui/WaitingPage';
 // These load later, since the login needs neither of them.
 const OneShop = lazyComponent(async () => ({default: (await import('@/store/OneShop')).OneShop}), WaitingPage);
 const PermissionRoute = lazyComponent(
-  async () => ({default: (await import('@/ui/PermissionRoute')).PermissionRoute}),
+  async () => ({default: (await import('@/ui/PermissionGuard')).PermissionGuard}),
   WaitingPage,
 );
 

@@ -8,7 +8,7 @@ import {startOverAt} from '@/testing/session';
 
 import {useHasPermission} from './currentReaders';
 import {useIsMart} from './mart';
-import {ShopInView, useShopIfManaged} from './OneShop';
+import {ShopProvider, useShopIfManaged} from './OneShop';
 import {actionsRestaurant} from './operations/restaurant';
 import {namespacePermissionsApi} from './permissionNamespace';
 import {selectUserId} from './selectUserId';
@@ -64,9 +64,9 @@ it.each([
   const [own] = store.getState().chain.value?.data ?? [];
   if (own) await store.dispatch(actionsRestaurant.set(own));
   const Branch = () => (
-    <ShopInView shopId={name}>
+    <ShopProvider shopId={name}>
       <Page />
-    </ShopInView>
+    </ShopProvider>
   );
   renderNavigation({order: Branch, share: Page});
   const expected = [shown, false, shown !== undefined, shown === own?.id ? shown : undefined, own?.id];

@@ -8,10 +8,10 @@ import {useAppDispatch, useAppSelector} from './hooks';
 import {manageAtOnce} from './operations/switchToBusiness';
 import {ALL_BRANCHES} from './state/branch';
 import type {AppThunk, RootState} from './types';
-import {latestOf, type PageShop, ScreenShop, useRestaurant} from './useRestaurant';
+import {latestOf, type PageShop, ShopContext, useRestaurant} from './useRestaurant';
 
 // The managed shop is the one that staff have opened in the app (`state.restaurant`). Most screens are inside
-// `OneShop`, and keep the shop for which they were opened, even if the managed shop changes. `ShopInView` sets another
+// `OneShop`, and keep the shop for which they were opened, even if the managed shop changes. `ShopProvider` sets another
 // shop for a part of a screen.
 
 /** Makes a screen's shop the managed shop again, when staff come back to the screen. */
@@ -36,8 +36,8 @@ function findShop(state: RootState, id: unknown): Business | 'none' {
  * shop. `shopId`: the id or the public id of the shop. With `ALL_BRANCHES`, the hooks return no shop. Without `shopId`,
  * the shop of the page stays.
  */
-export function ShopInView({shopId, children}: {shopId: unknown; children: ReactNode}) {
-  const shopAround = use(ScreenShop);
+export function ShopProvider({shopId, children}: {shopId: unknown; children: ReactNode}) {
+  const shopAround = use(ShopContext);
   const shopInside = useAppSelector((state): PageShop | 'same as around' => {
     // If the user has a single shop, "all branches" is this shop.
     const isOnlyShop = shopId === ALL_BRANCHES && !businessSelectors.isChain(state);
@@ -45,7 +45,7 @@ export function ShopInView({shopId, children}: {shopId: unknown; children: React
   });
   // Loads the user's permissions in this shop, since `useHasPermission` only reads them.
   usePermissionsIn(typeof shopInside === 'object' ? shopInside.namespace?.id : undefined);
-  return <ScreenShop value={shopInside === 'same as around' ? shopAround : shopInside}>{children}</ScreenShop>;
+  return <ShopContext value={shopInside === 'same as around' ? shopAround : shopInside}>{children}</ShopContext>;
 }
 
 /**
@@ -68,9 +68,9 @@ export function OneShop({children}: {children: ReactNode}) {
     if (isFocused) manageOwnShop();
   }, [isFocused]);
   return (
-    <ScreenShop value={ownShop ?? 'managed'}>
-      <ShopInView shopId={shopId ?? restaurantPublicId}>{children}</ShopInView>
-    </ScreenShop>
+    <ShopContext value={ownShop ?? 'managed'}>
+      <ShopProvider shopId={shopId ?? restaurantPublicId}>{children}</ShopProvider>
+    </ShopContext>
   );
 }
 

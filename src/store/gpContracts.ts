@@ -36,7 +36,7 @@ function useContracts() {
  * Reloads the contracts about the shop's fees (GP) each time staff come to the page, since the platform may approve one
  * at any time. Returns a retry function if the load has failed, unless the server refuses it.
  */
-export function useContractsRetry() {
+export function useLoadContracts() {
   const query = useContracts();
   useFreshQuery(query);
   return query.isError && isServerUnavailable(query.error) ? query.refetch : undefined;

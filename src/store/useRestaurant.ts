@@ -12,7 +12,7 @@ import type {RootState} from './types';
 export type PageShop = Business | 'managed' | 'none';
 
 /** The shop of the surrounding page, for `useRestaurant`. */
-export const ScreenShop = createContext<PageShop>('managed');
+export const ShopContext = createContext<PageShop>('managed');
 
 /** Returns the newest record of a shop from the store. */
 export function latestOf(state: RootState, shop: Business): Business {
@@ -23,7 +23,7 @@ export function latestOf(state: RootState, shop: Business): Business {
 
 /** Returns a part of the shop that the page shows. The component only renders again if this part changes. */
 export function useRestaurantPart<Part>(select: (shop: Business | undefined) => Part): Part {
-  const shop = use(ScreenShop);
+  const shop = use(ShopContext);
   return useAppSelector(state => {
     if (shop === 'none') return select(undefined);
     if (shop === 'managed') return select(state.restaurant.value);

@@ -13,7 +13,7 @@ import {Icon} from './Icon';
 import {OverApp} from './OverApp';
 import {TouchableOpacity} from './TouchableOpacity';
 import {FontSize, Gray, Orange, Radius, Space} from './tokens';
-import {guardUncovered, PressSubject} from './useMispressGuard';
+import {guardUncovered, PressGuard} from './useMispressGuard';
 
 /** Draws the alert that `actionsAlert.setCustomAlert` raises. The app's root mounts it once. */
 export function CustomAlert() {
@@ -93,9 +93,9 @@ function AlertLayer({alert}: {alert: Alert}) {
             </AppText>
           </ScrollView>
           {/* The buttons of the next alert ignore presses for a moment. */}
-          <PressSubject value={alert}>
+          <PressGuard value={alert}>
             <AlertButtons buttons={alert.buttons} onPress={press} />
-          </PressSubject>
+          </PressGuard>
         </Animated.View>
       </Backdrop>
     </OverApp>

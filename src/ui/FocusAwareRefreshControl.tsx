@@ -34,7 +34,7 @@ export function FocusAwareRefreshControl({refreshing = false, onRefresh, ...rest
   useEffect(() => {
     if (!showsFailure) return undefined;
     dispatch(actionsToast.show(failureText(), undefined, t('common.try_again'), () => retry()));
-    return () => dispatch(actionsToast.takeBack(failureText()));
+    return () => dispatch(actionsToast.closeIfShows(failureText()));
   }, [dispatch, showsFailure]);
   return <RefreshControl {...rest} onRefresh={refresh} refreshing={isFocused && (isRefreshing || refreshing)} />;
 }

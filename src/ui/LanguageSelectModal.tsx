@@ -16,7 +16,7 @@ import {AppModal} from './AppModal';
 import {Radio} from './Radio';
 import {FontSize, Space} from './tokens';
 
-export type LanguageSelect = {openModal: () => void};
+export type LanguageSelectHandle = {openModal: () => void};
 
 /** Each name is in its own language, for users who can't read the app's current language. */
 const languages = [
@@ -38,7 +38,7 @@ const restartIn =
     reset({routes: [{name: 'main'}]});
   };
 
-export function LanguageSelectModal({ref}: {ref: Ref<LanguageSelect>}) {
+export function LanguageSelectModal({ref}: {ref: Ref<LanguageSelectHandle>}) {
   const dispatch = useAppDispatch();
   const hasChinese = useChineseLanguageEnabled();
   const [isVisible, setIsVisible] = useState(false);

@@ -6,7 +6,7 @@ import {t} from '@/i18n/i18n';
 import {AppText} from './AppText';
 import {ErrorBoundary} from './ErrorBoundary';
 import {Gray, Space} from './tokens';
-import {PressSubject} from './useMispressGuard';
+import {PressGuard} from './useMispressGuard';
 
 type Props<Row> = {
   row: Row;
@@ -28,11 +28,11 @@ const Unreadable = () => (
  * If a row can't be drawn, only this row shows an error. After a row has moved, it ignores presses for a moment.
  */
 export const ListRow = <Row extends {item: unknown}>({row, position, renderItem}: Props<Row>) => (
-  <PressSubject value={position}>
+  <PressGuard value={position}>
     <ErrorBoundary record={row.item} fallback={<Unreadable />}>
       <RowContent row={row} renderItem={renderItem} />
     </ErrorBoundary>
-  </PressSubject>
+  </PressGuard>
 );
 
 const styles = StyleSheet.create({

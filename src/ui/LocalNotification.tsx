@@ -25,7 +25,7 @@ type Props = {
   borderColor?: ColorValue;
   iconColor?: ColorValue;
   /** True if screen readers have already announced the text. */
-  isSaid?: boolean;
+  isAnnounced?: boolean;
   testID?: string;
 };
 
@@ -44,13 +44,13 @@ export function LocalNotification({
   textColor = Gray[850],
   borderColor,
   iconColor = Gray[550],
-  isSaid = false,
+  isAnnounced = false,
   testID,
 }: Props) {
   return (
     <View
-      accessibilityLiveRegion={isSaid ? 'none' : 'polite'}
-      style={[toastCard, styles.row, {backgroundColor}, borderColor && {borderWidth: 1, borderColor}]}
+      accessibilityLiveRegion={isAnnounced ? 'none' : 'polite'}
+      style={[noticeCard, styles.row, {backgroundColor}, borderColor && {borderWidth: 1, borderColor}]}
       testID={testID}
     >
       {icon}
@@ -82,7 +82,7 @@ export function LocalNotification({
 }
 
 /** The shape of all notices over the screens. */
-export const toastCard = {
+export const noticeCard = {
   alignSelf: 'center',
   width: '100%',
   maxWidth: 600,

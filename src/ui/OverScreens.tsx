@@ -7,7 +7,7 @@ import {TABBAR_HEIGHT, TABBAR_SPACE} from '@/base/constants/tabBar';
 
 import {createPresenceStore} from './presenceStore';
 import {Space} from './tokens';
-import {PressSubject} from './useMispressGuard';
+import {PressGuard} from './useMispressGuard';
 
 type Heights = ReturnType<typeof createPresenceStore<number>>;
 
@@ -22,7 +22,7 @@ const useReport = (heights: Heights, height: number) => useEffect(() => heights.
 const useGreatest = (heights: Heights) => heights.useCombined(all => Math.max(0, ...all));
 
 /** Reports how much the caller covers at the bottom. */
-export const useReportBottomCover = (height: number) => useReport(coveredHeights, height);
+export const useReportCoveredHeight = (height: number) => useReport(coveredHeights, height);
 
 export const useCoveredHeight = () => useGreatest(coveredHeights);
 
@@ -52,7 +52,7 @@ export const useNoticesBottom = () =>
 export function OverScreens({children}: {children: ReactNode}) {
   const [height, setHeight] = useState(0);
   const bottom = useNoticesBottom();
-  useReportBottomCover(height && height + bottom + Space.S8);
+  useReportCoveredHeight(height && height + bottom + Space.S8);
   return (
     <View
       onLayout={({nativeEvent}) => setHeight(nativeEvent.layout.height)}
@@ -61,7 +61,7 @@ export function OverScreens({children}: {children: ReactNode}) {
       testID="overScreens"
     >
       {/* Notices that have just moved ignore presses for a moment. */}
-      <PressSubject value={bottom}>{children}</PressSubject>
+      <PressGuard value={bottom}>{children}</PressGuard>
     </View>
   );
 }

@@ -2,7 +2,7 @@ import {type Ref, useImperativeHandle, useRef} from 'react';
 import {ScrollView as PlainScrollView, type ScrollViewProps} from 'react-native';
 
 import {PageEnd} from './OverScreens';
-import {PageSteadyFrom, usePageSteadyFrom} from './useMispressGuard';
+import {PageSteadySince, usePageSteadySince} from './useMispressGuard';
 
 export type ScrollView = PlainScrollView;
 
@@ -19,9 +19,9 @@ export function ScrollView({
   const scrollView = useRef<PlainScrollView>(null);
   useImperativeHandle<PlainScrollView | null, PlainScrollView | null>(ref, () => scrollView.current, []);
   // Buttons ignore presses from before `steadySince`.
-  const [steadySince, checkMovement] = usePageSteadyFrom(scrollView);
+  const [steadySince, checkMovement] = usePageSteadySince(scrollView);
   return (
-    <PageSteadyFrom value={steadySince}>
+    <PageSteadySince value={steadySince}>
       <PlainScrollView
         {...rest}
         ref={scrollView}
@@ -37,6 +37,6 @@ export function ScrollView({
         {children}
         <PageEnd />
       </PlainScrollView>
-    </PageSteadyFrom>
+    </PageSteadySince>
   );
 }

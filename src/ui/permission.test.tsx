@@ -2,7 +2,7 @@ import {act, render, screen, waitFor} from '@testing-library/react-native';
 import {Provider} from 'react-redux';
 import {store} from '@/app/store';
 import {goBack, navigate} from '@/base/navigate';
-import {GiveWay} from '@/features/promotions/forms/components/GiveWay';
+import {Redirect} from '@/features/promotions/forms/components/Redirect';
 import {baseApi} from '@/store/baseApi';
 import type {Business} from '@/store/business';
 import {namespacePermissionsApi} from '@/store/permissionNamespace';
@@ -11,7 +11,7 @@ import {eventUserSettings} from '@/store/state/userSettings';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 
 import {AppText} from './AppText';
-import {PermissionRoute} from './PermissionRoute';
+import {PermissionGuard} from './PermissionGuard';
 import {PermissionWrapper} from './PermissionWrapper';
 
 const {upsertQueryData} = namespacePermissionsApi.util;
@@ -62,9 +62,9 @@ it('PermissionWrapper draws its children with the permission, and reports each l
 });
 
 const Form = () => (
-  <PermissionRoute scope="MENU_EDIT">
+  <PermissionGuard scope="MENU_EDIT">
     <AppText>Form</AppText>
-  </PermissionRoute>
+  </PermissionGuard>
 );
 
 it('PermissionRoute keeps an open form when the managed shop changes, and sends users without the permission back once', async () => {
@@ -86,9 +86,9 @@ it('PermissionRoute keeps an open form when the managed shop changes, and sends 
 });
 
 const FormThatGivesWay = () => (
-  <PermissionRoute scope="MENU_EDIT" refusal={<GiveWay to="noPermissionScreen" />}>
-    <GiveWay to="promotionList" />
-  </PermissionRoute>
+  <PermissionGuard scope="MENU_EDIT" refusal={<Redirect to="noPermissionScreen" />}>
+    <Redirect to="promotionList" />
+  </PermissionGuard>
 );
 
 it.each([

@@ -13,7 +13,7 @@ export const getPressTime = (_event: object) => performance.now();
 export const isTextField = (_target: unknown) => false;
 
 /** Returns false: phones can't pass presses on to the view behind. */
-export const letPressesThrough = (_pressable: unknown, _time: number) => false;
+export const passPressesBehind = (_pressable: unknown, _time: number) => false;
 
 // Only browsers need the rest. On phones, roles, press areas, focus and swipes work without help.
 export const addRoleAndKeys = (_pressable: unknown) => {};

@@ -140,7 +140,7 @@ export type Press = {x: number; y: number; at: number; testID?: string; meaning?
 export const getPressTime = ({timestamp = performance.now()}: {timestamp?: number}) => timestamp;
 
 /** For `time` milliseconds, passes presses on to the element behind. Returns true if that is possible. */
-export function letPressesThrough(pressable: unknown, time: number): boolean {
+export function passPressesBehind(pressable: unknown, time: number): boolean {
   if (!(pressable instanceof HTMLElement)) return false;
   // The animation is a timer that costs nothing: its first frame applies during its delay.
   pressable.animate({pointerEvents: ['none', 'none']}, {delay: time, duration: 1, fill: 'backwards'});

@@ -4,10 +4,10 @@ import {useInterval} from '@/base/useInterval';
 
 import {useOnAppForeground} from './useOnAppForeground';
 
-/** Counts `seconds` down to 0. Starts at once, or with `isWaiting` only when `restart` is called. */
-export function useCountdown(seconds: number, {isWaiting = false} = {}) {
+/** Counts `seconds` down to 0. Starts at once, or with `startsLater` only when `restart` is called. */
+export function useCountdown(seconds: number, {startsLater = false} = {}) {
   const [{secondsLeft, countedAt}, setCounted] = useState(() => ({
-    secondsLeft: isWaiting ? 0 : seconds,
+    secondsLeft: startsLater ? 0 : seconds,
     countedAt: Date.now(),
   }));
   const set = (secondsLeft: number) => setCounted({secondsLeft, countedAt: Date.now()});

@@ -19,11 +19,11 @@ function closeScreens(navigation: Navigation, screens: {key: string}[]) {
 
 /**
  * Returns a function that closes the calling screen. Screens above it stay open.
- * - `opener`: also closes the screen below, which has opened this one. If that screen has unsaved input, it stays open
+ * - `closesOpener`: also closes the screen below, which has opened this one. If that screen has unsaved input, it stays open
  *   and asks the user.
  * - `closesAbove`: also closes all screens above.
  */
-export function useLeaveScreen({opener = false, closesAbove = false} = {}) {
+export function useLeaveScreen({closesOpener = false, closesAbove = false} = {}) {
   const navigation = useNavigation<Navigation>();
   const {key} = useRoute();
   return () => {
@@ -31,7 +31,7 @@ export function useLeaveScreen({opener = false, closesAbove = false} = {}) {
     const index = routes.findIndex(route => route.key === key);
     if (index < 0) return;
     // The first screen of a stack always stays.
-    const first = Math.max(opener ? index - 1 : index, 1);
+    const first = Math.max(closesOpener ? index - 1 : index, 1);
     const end = closesAbove ? routes.length : index + 1;
     closeScreens(navigation, routes.slice(first, end));
   };

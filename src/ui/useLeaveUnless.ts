@@ -1,6 +1,6 @@
 import {useEffect, useEffectEvent} from 'react';
 import {useLeaveScreen} from './useLeaveScreen';
-import {resetMispressGuard} from './useMispressGuard';
+import {forgetLastPress} from './useMispressGuard';
 
 /**
  * Closes the calling screen at once, unless `canStay`. For screens that need params: a link may have none. `options`:
@@ -10,7 +10,7 @@ export function useLeaveUnless(canStay: boolean, options?: Parameters<typeof use
   const leave = useEffectEvent(useLeaveScreen(options));
   useEffect(() => {
     if (canStay) return;
-    resetMispressGuard();
+    forgetLastPress();
     leave();
   }, [canStay]);
 }

@@ -5,7 +5,7 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {settleOrTimeOut} from '@/base/settleOrTimeOut';
 import {useInterval} from '@/base/useInterval';
 import {useIsScreenVisible} from './useIsScreenVisible';
-import {resetMispressGuard} from './useMispressGuard';
+import {forgetLastPress} from './useMispressGuard';
 
 const EVERY_MINUTE = 60_000;
 
@@ -23,7 +23,7 @@ export function useLeaveWhenOver(askIfOver: () => Promise<boolean>, leave: () =>
     const isOver = await askIfOver();
     // If another screen is in front by now, this one stays. The next check runs when the user returns.
     if (isOver && navigation.isFocused()) {
-      resetMispressGuard();
+      forgetLastPress();
       leave();
     }
     return isOver;

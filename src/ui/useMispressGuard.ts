@@ -2,7 +2,7 @@ import {NavigationContext} from '@react-navigation/native';
 import {createContext, type RefObject, use, useLayoutEffect, useRef} from 'react';
 import type {GestureResponderEvent, ScrollView, View} from 'react-native';
 import {createPresenceStore} from './presenceStore';
-import {blockPresses, getPressTime, letPressesThrough, type Press} from './press';
+import {blockPresses, getPressTime, type Press, passPressesBehind} from './press';
 import {useIsPageInFront} from './useIsPageInFront';
 
 /*
@@ -28,7 +28,7 @@ let areFirstButtonsDrawn = false;
 /** Makes a button, or all buttons of a page, ignore presses for a moment. */
 function ignorePresses(view: unknown, steadySince: RefObject<number>) {
   // In browsers, the button doesn't even get these presses. On phones, `isIntended` has to drop them.
-  const isDoneByBrowser = letPressesThrough(view, MISPRESS_MS);
+  const isDoneByBrowser = passPressesBehind(view, MISPRESS_MS);
   if (!isDoneByBrowser) steadySince.current = performance.now() + MISPRESS_MS;
 }
 
@@ -36,16 +36,16 @@ function ignorePresses(view: unknown, steadySince: RefObject<number>) {
  * When this value changes, the buttons inside ignore presses for 350 ms. In a list, it is the position of the buttons'
  * row.
  */
-export const PressSubject = createContext<unknown>(undefined);
+export const PressGuard = createContext<unknown>(undefined);
 
 /** When the buttons in the surrounding scroll view take presses again, on the clock of `performance.now()`. */
-export const PageSteadyFrom = createContext<RefObject<number>>({current: 0});
+export const PageSteadySince = createContext<RefObject<number>>({current: 0});
 
 /**
  * Guards all buttons of a scroll view if they move together: a bar appears above, or the content gets shorter while the
- * user is at its end. Returns the value of `PageSteadyFrom`, and a function to call after each change of size.
+ * user is at its end. Returns the value of `PageSteadySince`, and a function to call after each change of size.
  */
-export function usePageSteadyFrom(scrollView: RefObject<ScrollView | null>) {
+export function usePageSteadySince(scrollView: RefObject<ScrollView | null>) {
   const steadySince = useRef(0);
   const last = useRef({top: Number.NaN, height: 0});
   const checkMovement = () => {
@@ -95,7 +95,7 @@ function isMeantForClosed({x, y, testID, meaning, at}: Press) {
 }
 
 /** Call it before a screen closes by itself: then all buttons below are guarded, not only those near the last press. */
-export function resetMispressGuard() {
+export function forgetLastPress() {
   latestPress = undefined;
 }
 
@@ -109,7 +109,7 @@ export const preventTapThrough = (press?: () => void) => () => {
 export function useGuardBelow(visible = true) {
   useLayoutEffect(() => {
     if (!visible) return undefined;
-    resetMispressGuard();
+    forgetLastPress();
     return guardUncovered;
   }, [visible]);
 }
@@ -131,8 +131,8 @@ export function useIsDialogVisible(isOpen = true): boolean {
  * the press if `isIntended()` is false. If `meaning` changes, the button counts as a new one.
  */
 export function useMispressGuard(view: RefObject<View | null>, meaning: unknown) {
-  const subject = use(PressSubject);
-  const pageSteadySince = use(PageSteadyFrom);
+  const subject = use(PressGuard);
+  const pageSteadySince = use(PageSteadySince);
   const navigation = use(NavigationContext);
   const steadySince = useRef(0);
   const currentPress = useRef<Press>(undefined);

@@ -21,7 +21,7 @@ import {SectionList} from './SectionList';
 import {TextMultipleStyle} from './TextMultipleStyle';
 import {TouchableOpacity} from './TouchableOpacity';
 import {Gray, Orange, Red} from './tokens';
-import {PressSubject, preventTapThrough} from './useMispressGuard';
+import {PressGuard, preventTapThrough} from './useMispressGuard';
 import {createZigzagPath} from './ZigzagLines';
 
 const styleOf = (testID: string) => StyleSheet.flatten(screen.getByTestId(testID).props.style);
@@ -65,9 +65,9 @@ describe('TouchableOpacity', () => {
     const navigation = {isFocused: jest.fn(() => true)};
     const draw = (text: string, position: number) => (
       <NavigationContext value={navigation as never}>
-        <PressSubject value={position}>
+        <PressGuard value={position}>
           <AppButton testID="button" text={text} onPress={press} />
-        </PressSubject>
+        </PressGuard>
       </NavigationContext>
     );
     const pressAfter = (milliseconds: number) => {

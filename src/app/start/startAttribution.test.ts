@@ -14,8 +14,8 @@ it('a sandbox build starts the service with its own key, and each reported link 
   await store.dispatch(initAppsFlyer());
   expect(attributionService.started[0]).toEqual({key: 'own-key', iosAppId: '1'});
 
-  attributionService.report({deep_link_value: '', campaign: 'a'});
-  attributionService.report({campaign: 'a'});
-  attributionService.report({deep_link_value: 'promotionList', campaign: 'a', adset: null});
+  attributionService.deliverLink({deep_link_value: '', campaign: 'a'});
+  attributionService.deliverLink({campaign: 'a'});
+  attributionService.deliverLink({deep_link_value: 'promotionList', campaign: 'a', adset: null});
   expect(handleDeepLink.mock.calls).toEqual([['promotionList', {campaign: 'a'}, undefined]]);
 });

@@ -1,6 +1,6 @@
 import {errorReports} from '@/base/errorReports';
 import {settings} from '@/base/settings';
-import {known} from '@/device/analytics/index.memory';
+import {serviceData} from '@/device/analytics/index.memory';
 import {reported} from '@/device/crashReports/index.memory';
 import {errorService} from '@/device/errorReporting/index.memory';
 import {kelvraAnalytics} from '@/services/analytics/kelvraAnalytics';
@@ -29,13 +29,13 @@ it('every service knows the user and the business until the logout', () => {
   errorReports.setUser('7');
   errorReports.setBusiness({id: '5', name: 'Som Tam'});
   expect(reported).toMatchObject({userId: '7', attributes: {'User Id': '7', restaurant: '5'}});
-  expect(known).toMatchObject({userId: '7', properties: {restaurantId: '5', restaurantName: 'Som Tam'}});
+  expect(serviceData).toMatchObject({userId: '7', properties: {restaurantId: '5', restaurantName: 'Som Tam'}});
   expect(errorService.tags).toMatchObject({userId: '7', restaurantId: '5'});
   expect(setRestaurantId).toHaveBeenLastCalledWith(5);
 
   forgetUser();
   expect(reported).toMatchObject({userId: '', attributes: {restaurant: '0', 'restaurant name': ''}});
-  expect(known).toEqual({userId: null, properties: {}});
+  expect(serviceData).toEqual({userId: null, properties: {}});
   expect(errorService.tags.restaurantId).toBe('');
   expect(setRestaurantId).toHaveBeenLastCalledWith(null);
 });

@@ -1,5 +1,5 @@
 import {getCurrentRoute, getHomeScreenName} from '@/base/navigate';
-import {isHiddenInOrderList} from '@/features/orders/inbox/currentLists';
+import {mayStaffMissOrder} from '@/features/orders/inbox/currentLists';
 import type {NotificationEntry} from '@/shared/alerts/state/notification';
 import {useAppSelector} from '@/store/hooks';
 import {useCurrentScreen, useRestaurantId} from '@/store/useRestaurant';
@@ -31,7 +31,7 @@ export function useIncomingOrderToastVisible() {
   const isHiddenInList = useAppSelector(
     state =>
       getCurrentRoute() === 'order' &&
-      newOrders.some(entry => entry.data?.restaurantId === restaurantId && isHiddenInOrderList(state, entry)),
+      newOrders.some(entry => entry.data?.restaurantId === restaurantId && mayStaffMissOrder(state, entry)),
   );
   return {
     orderInRestaurantVisible: hasOwn && (!isOnTabOrHome || isHiddenInList),

@@ -3,16 +3,16 @@ import type {Analytics} from './types';
 export const logged: {name: string; params?: object}[] = [];
 
 /** The user and the properties that the service was told, and whether it may collect data. */
-export const known: {userId: string | null; properties: Record<string, string>; collects?: boolean} = {
+export const serviceData: {userId: string | null; properties: Record<string, string>; collects?: boolean} = {
   userId: null,
   properties: {},
 };
 
 export const analytics: Analytics = {
   logEvent: (name, params) => void logged.push({name, params}),
-  setUserId: userId => void (known.userId = userId),
-  setUserProperties: properties => void Object.assign(known.properties, properties),
-  setCollection: async isOn => void (known.collects = isOn),
+  setUserId: userId => void (serviceData.userId = userId),
+  setUserProperties: properties => void Object.assign(serviceData.properties, properties),
+  setEnabled: async isOn => void (serviceData.collects = isOn),
   instanceId: async () => 'test-instance',
-  reset: () => void (known.properties = {}),
+  reset: () => void (serviceData.properties = {}),
 };

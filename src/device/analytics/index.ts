@@ -16,7 +16,7 @@ export const analytics: Analytics = {
   logEvent: (name, params) => logEvent(getAnalytics(), name, {...params}),
   setUserId: userId => ignoreFailure(setUserId(getAnalytics(), userId)),
   setUserProperties: properties => ignoreFailure(setUserProperties(getAnalytics(), properties)),
-  setCollection: isOn => setAnalyticsCollectionEnabled(getAnalytics(), isOn),
+  setEnabled: isOn => setAnalyticsCollectionEnabled(getAnalytics(), isOn),
   instanceId: async () => (await getAppInstanceId(getAnalytics())) ?? '',
   reset: () => ignoreFailure(resetAnalyticsData(getAnalytics())),
 };

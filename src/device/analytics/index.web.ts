@@ -5,7 +5,7 @@ export const analytics: Analytics = {
   logEvent: () => {},
   setUserId: () => {},
   setUserProperties: () => {},
-  setCollection: async () => {},
+  setEnabled: async () => {},
   instanceId: async () => '',
   reset: () => {},
 };

@@ -4,7 +4,7 @@ export type Analytics = {
   setUserId: (userId: string | null) => void;
   setUserProperties: (properties: Record<string, string>) => void;
   /** Lets the service collect data, or not. The user decides. */
-  setCollection: (isOn: boolean) => Promise<void>;
+  setEnabled: (isOn: boolean) => Promise<void>;
   /** Returns the service's id of this installation of the app. */
   instanceId: () => Promise<string>;
   /** Deletes the data that the service keeps on this device. */

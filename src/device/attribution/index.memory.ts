@@ -1,11 +1,11 @@
 import type {Attribution, LinkData} from './types';
 
-/** The service as tests see it: its starts and events, and `report`, which delivers a link to the app. */
+/** The service as tests see it: its starts and events, and `deliverLink`, which delivers a link to the app. */
 export const attributionService = {
   started: [] as {key: string; iosAppId: string}[],
   isStopped: false,
   events: [] as {name: string; params: object}[],
-  report: (_data: LinkData) => {},
+  deliverLink: (_data: LinkData) => {},
   /** Replace this function to let a start fail or hang. */
   answer: async () => {},
 };
@@ -15,7 +15,7 @@ export const attribution: Attribution = {
     attributionService.started.push(settings);
     return attributionService.answer();
   },
-  onLink: async listener => void (attributionService.report = listener),
+  onLink: async listener => void (attributionService.deliverLink = listener),
   logEvent: async (name, params) => void attributionService.events.push({name, params}),
   setStopped: async isStopped => void (attributionService.isStopped = isStopped),
 };

@@ -1,9 +1,9 @@
 import type {CaptureView} from './types';
 
 /** Set `failure` to let a capture fail. */
-export const camera: {failure?: Error} = {};
+export const nextCapture: {failure?: Error} = {};
 
 export const captureView: CaptureView = async () => {
-  if (camera.failure) throw camera.failure;
+  if (nextCapture.failure) throw nextCapture.failure;
   return 'file:///captured.jpg';
 };

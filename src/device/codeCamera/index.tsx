@@ -4,8 +4,8 @@ import {useEffect, useEffectEvent} from 'react';
 import {permissions} from '../permissions';
 import type {CodeCameraView} from './types';
 
-export const CodeCamera: CodeCameraView = ({onRead, onMissing, ...viewProps}) => {
-  const reportMissing = useEffectEvent(onMissing);
+export const CodeCamera: CodeCameraView = ({onRead, onUnavailable, ...viewProps}) => {
+  const reportMissing = useEffectEvent(onUnavailable);
   // Without the permission, the camera view reports no error: it only stays dark.
   useEffect(() => {
     permissions.check('camera').then(
@@ -18,7 +18,7 @@ export const CodeCamera: CodeCameraView = ({onRead, onMissing, ...viewProps}) =>
       {...viewProps}
       barcodeScannerSettings={{barcodeTypes: ['qr']}}
       onBarcodeScanned={({data}) => onRead(data)}
-      onMountError={onMissing}
+      onMountError={onUnavailable}
     />
   );
 };

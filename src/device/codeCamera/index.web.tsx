@@ -8,10 +8,10 @@ import type {CodeCameraView} from './types';
 // By default, the package fetches its WebAssembly file from a public server. Use the app's own copy.
 prepareZXingModule({overrides: {locateFile: () => readerProgram}});
 
-export const CodeCamera: CodeCameraView = ({onRead, onMissing, ...viewProps}) => {
+export const CodeCamera: CodeCameraView = ({onRead, onUnavailable, ...viewProps}) => {
   const video = useRef<HTMLVideoElement>(null);
   const reportCode = useEffectEvent(onRead);
-  const reportMissing = useEffectEvent(onMissing);
+  const reportMissing = useEffectEvent(onUnavailable);
 
   useEffect(() => {
     const element = video.current;

@@ -5,7 +5,7 @@ type Props = {
   /** Called with the text of a QR code, again and again as long as the camera sees the code. */
   onRead: (text: string) => void;
   /** Called if there is no camera, or if the app may not use it. */
-  onMissing: () => void;
+  onUnavailable: () => void;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 };

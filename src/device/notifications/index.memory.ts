@@ -1,4 +1,4 @@
-import type {DeviceNotification, NotificationChannel, Notifications, ShownNotification} from './types';
+import type {NotificationChannel, Notifications, PressedNotification, ShownNotification} from './types';
 
 export const channels: NotificationChannel[] = [];
 
@@ -6,11 +6,11 @@ export const shown: ShownNotification[] = [];
 
 /** The device as tests see it: they press notifications, start the foreground service, and read what was called. */
 export const device = {
-  pressAction: async (_actionId: string, _notification: DeviceNotification) => {},
-  press: (_notification: DeviceNotification) => {},
+  pressAction: async (_actionId: string, _notification: PressedNotification) => {},
+  press: (_notification: PressedNotification) => {},
   startService: () => {},
   stops: 0,
-  batteryQuestions: 0,
+  exemptionRequests: 0,
   badge: 0,
   isAllowed: true,
   settingsOpened: 0,
@@ -18,7 +18,7 @@ export const device = {
 
 export const notifications: Notifications = {
   createChannel: async channel => void channels.push(channel),
-  onAction: handler => void (device.pressAction = handler),
+  onBackgroundPress: handler => void (device.pressAction = handler),
   onPress: handler => void (device.press = handler),
   registerForegroundService: task => void (device.startService = task),
   stopForegroundService: async () => void device.stops++,
@@ -31,5 +31,5 @@ export const notifications: Notifications = {
   isAllowed: async () => device.isAllowed,
   openSettings: async () => void device.settingsOpened++,
   batteryRestrictions: async () => ({isOptimized: false, manager: {}}),
-  askForBatteryExemption: async () => void device.batteryQuestions++,
+  askForBatteryExemption: async () => void device.exemptionRequests++,
 };

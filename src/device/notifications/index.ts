@@ -16,7 +16,7 @@ export const notifications: Notifications = {
   createChannel: async ({isImportant, ...channel}) => {
     await notifee.createChannel({...channel, ...(isImportant && {importance: AndroidImportance.HIGH})});
   },
-  onAction: handler =>
+  onBackgroundPress: handler =>
     notifee.onBackgroundEvent(async ({type, detail: {pressAction, notification}}) => {
       const isPress = type === EventType.ACTION_PRESS || type === EventType.PRESS;
       if (isPress && pressAction) await handler(pressAction.id, {...notification});

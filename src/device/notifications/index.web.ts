@@ -1,11 +1,11 @@
-import type {DeviceNotification, Notifications} from './types';
+import type {Notifications, PressedNotification} from './types';
 
-let press = (_notification: DeviceNotification) => {};
+let press = (_notification: PressedNotification) => {};
 
 /** Browsers have no channels and no foreground service. */
 export const notifications: Notifications = {
   createChannel: async () => {},
-  onAction: () => {},
+  onBackgroundPress: () => {},
   onPress: handler => {
     press = handler;
   },

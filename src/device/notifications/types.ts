@@ -9,7 +9,7 @@ export type NotificationChannel = {
   isImportant?: boolean;
 };
 
-export type DeviceNotification = {id?: string; data?: Record<string, unknown>};
+export type PressedNotification = {id?: string; data?: Record<string, unknown>};
 
 export type ShownNotification = {
   /** A later notification with the same id replaces this one. */
@@ -27,9 +27,9 @@ export type Notifications = {
   /** Creates a channel, on Android only. */
   createChannel: (channel: NotificationChannel) => Promise<void>;
   /** Handles presses in the background. `actionId`: the pressed button, or "default" for the notification itself. */
-  onAction: (handler: (actionId: string, notification: DeviceNotification) => Promise<void>) => void;
+  onBackgroundPress: (handler: (actionId: string, notification: PressedNotification) => Promise<void>) => void;
   /** Handles presses on a notification while the app is in the foreground. */
-  onPress: (handler: (notification: DeviceNotification) => void) => void;
+  onPress: (handler: (notification: PressedNotification) => void) => void;
   /**
    * Sets the task that runs when Android's foreground service starts. The service goes on after the task has ended,
    * until `stopForegroundService` is called.

@@ -64,7 +64,7 @@ export const testActions = {
 
   onRefreshToken: (): AppThunk => dispatch =>
     // Refresh the token however many seconds it has left.
-    fireAndForget(dispatch(actionsApiToken.getAndCheckUpdateRefreshToken({refreshAt: Number.POSITIVE_INFINITY}))),
+    fireAndForget(dispatch(actionsApiToken.getAndCheckUpdateRefreshToken({minSeconds: Number.POSITIVE_INFINITY}))),
 
   onForceRemoteConfig: () => actionsRemoteConfig.forceRemoteConfig(),
 

@@ -6,11 +6,11 @@ import {DeliverySwitch} from '@/features/shop/status/switch/DeliverySwitch';
 import {ConnectionBar} from '@/shared/orderChannel/ConnectionBar';
 import {useMqttLost} from '@/shared/orderChannel/useMqtt';
 import {useAppDispatch} from '@/store/hooks';
-import {refreshBusiness} from '@/store/operations/reloadBusiness';
+import {reloadBusiness} from '@/store/operations/reloadBusiness';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {Gray, Space} from '@/ui/tokens';
-import {PressSubject} from '@/ui/useMispressGuard';
+import {PressGuard} from '@/ui/useMispressGuard';
 
 import {useRefetchOnFocus} from '../useRefetchOnFocus';
 import {AnnouncementBell} from './AnnouncementBell';
@@ -27,7 +27,7 @@ export function BranchHeader() {
   const information = useRestaurant()?.businessInformation;
   const id = information?.id;
   // Another device may have opened or closed the shop.
-  useRefetchOnFocus(async () => id && dispatch(refreshBusiness(id)), [id]);
+  useRefetchOnFocus(async () => id && dispatch(reloadBusiness(id)), [id]);
   if (!information) return null;
   return (
     <View style={{paddingTop: top}} testID="manageBranch_header">
@@ -53,9 +53,9 @@ export function BranchHeader() {
       {isShareOn && <ShareHint />}
       <ConnectionBar isConnected={!isConnectionLost} />
       {/* The switch ignores presses while the connection bar moves it. */}
-      <PressSubject value={isConnectionLost}>
+      <PressGuard value={isConnectionLost}>
         <DeliverySwitch />
-      </PressSubject>
+      </PressGuard>
     </View>
   );
 }

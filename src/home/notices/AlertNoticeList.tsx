@@ -16,12 +16,12 @@ import {trackImpressHome} from '../homeTracker';
 import {AlertNoticeItem} from './AlertNoticeItem';
 import {Fundamental} from './Fundamental';
 import {useAlertNoticeData} from './useAlertNoticeData';
-import {useIsChecklistComing} from './useOnboardingChecklist';
+import {useIsChecklistLoading} from './useOnboardingChecklist';
 
 /** A carousel with the notices of the home. `Fundamental` is the one about the onboarding checklist. */
 export const AlertNoticeList = memo(function AlertNoticeList() {
   const notices = useAlertNoticeData();
-  const isChecklistLoading = useIsChecklistComing();
+  const isChecklistLoading = useIsChecklistLoading();
   const business = useRestaurant();
   const {width} = useWindowDimensions();
   const isWide = useIsWide();

@@ -64,7 +64,7 @@ export function useOnboardingChecklist(): ChecklistNotice | undefined {
 }
 
 /** True during the first load of the checklist. The home shows a placeholder for the notice meanwhile. */
-export const useIsChecklistComing = () =>
+export const useIsChecklistLoading = () =>
   useAppSelector(state => {
     const {value, isFetching} = state.onboardingChecklist;
     return !value && isFetching && mayUseChecklist(state) && !selectIsChecklistDismissed(state);

@@ -15,7 +15,7 @@ import {actionsBillingInfo} from '@/shared/finance/operations/billingInfo';
 import {actionsBNPL} from '@/shared/finance/operations/bnpl';
 import {actionsEpayment} from '@/shared/finance/operations/epayment';
 import {actionsGoogleMobileAds} from '@/shared/finance/operations/googleMobileAds';
-import {mayRetryContractPage} from '@/shared/finance/state/ePayment';
+import {mayOpenContractPage} from '@/shared/finance/state/ePayment';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {actionsMenuStatistics} from '@/shared/menu/operations/menuStatistics';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
@@ -169,7 +169,7 @@ export const actionsHome = {
     const isDue = version?.show_banner && isFeatureFlagEnabled('dpq.omx-app.novate-gp-contract.allowed-version');
     // Don't cover an order or another page. `useNewContract` calls this again when staff come back to the home.
     const canInterrupt = getCurrentRoute() === 'manageBranch' && !selectMightHaveNewOrder(getState());
-    if (isDue && canInterrupt && mayRetryContractPage(getState())) navigate('gpContractVersion');
+    if (isDue && canInterrupt && mayOpenContractPage(getState())) navigate('gpContractVersion');
   },
 
   /** Queues a popup which says that the platform translates the shop's texts. Once on each device. */

@@ -12,7 +12,7 @@ import {
 import {showFailure} from '@/base/showFailure';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {shouldShowSensitiveInfo} from '@/features/people/sign-in/sensitiveInfo';
-import {askToLogout} from '@/shared/account/onLogoutPress';
+import {askBeforeLogout} from '@/shared/account/onLogoutPress';
 import {actionsMarketplace} from '@/shared/marketplace/operations/marketplace';
 import {shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallowed';
 import {needsOpeningConfirmation} from '@/shared/shop/openingHours';
@@ -57,7 +57,7 @@ const leadsTo = ({name, params}: Page, screen: string) =>
 async function openScreen(page: Page) {
   if (leadsTo(page, 'logoutPage')) {
     // A link must not sign anybody out, so the user is asked.
-    getStore().dispatch(askToLogout());
+    getStore().dispatch(askBeforeLogout());
     return;
   }
   const isDue = dueChecks.find(([screen]) => leadsTo(page, screen))?.[1];

@@ -4,7 +4,7 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 type State = {
   visible: boolean;
   /** The key of the page that was in front when the dialog opened. */
-  page?: string;
+  pageKey?: string;
 };
 
 const initialState: State = {visible: false};
@@ -14,8 +14,11 @@ const slice = createSlice({
   initialState,
   reducers: {
     setDeeplinkVisible: {
-      prepare: (isVisible: boolean, page?: string) => ({payload: isVisible, meta: {page}}),
-      reducer: (_, {payload, meta}: PayloadAction<boolean, string, {page?: string}>) => ({visible: payload, ...meta}),
+      prepare: (isVisible: boolean, pageKey?: string) => ({payload: isVisible, meta: {pageKey}}),
+      reducer: (_, {payload, meta}: PayloadAction<boolean, string, {pageKey?: string}>) => ({
+        visible: payload,
+        ...meta,
+      }),
     },
     resetDeeplink: () => initialState,
   },

@@ -4,12 +4,12 @@ import {facts} from '@/device/facts';
 import {selectUserId} from '@/store/selectUserId';
 import type {RootState} from '@/store/types';
 
-import type {ApiError} from './state/errorPopup';
+import type {ApiErrorDetails} from './state/errorPopup';
 
 /** The report that staff can send from the error popup. */
 export type ErrorReport = ReturnType<typeof mapErrorRequest>;
 
-export function mapErrorRequest(state: RootState, error: ApiError) {
+export function mapErrorRequest(state: RootState, error: ApiErrorDetails) {
   return {
     userId: selectUserId(state) ?? 0,
     appVersion: facts.appVersion,

@@ -1,11 +1,11 @@
 import {isAxiosError} from 'axios';
 
 import {isRecord} from '@/base/shape';
-import type {ApiError} from './state/errorPopup';
+import type {ApiErrorDetails} from './state/errorPopup';
 
 /** A failure that has the content of its own error popup, such as the failure of a GraphQL request. */
 export abstract class WordedFailure extends Error {
-  abstract readonly popup: ApiError;
+  abstract readonly popup: ApiErrorDetails;
 }
 
 /** Returns the HTTP status of a failed REST request, if a response came. */

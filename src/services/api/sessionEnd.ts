@@ -60,7 +60,7 @@ export const failIfUserChanges = <Result>(send: () => Promise<Result>): Promise<
 export const logout = (): AppThunk<Promise<void>> => async dispatch => thunks && dispatch(thunks.logout());
 
 /** Repeats a start of the app that got no configuration. */
-export const startAgain = (): AppThunk<Promise<void>> => async dispatch => thunks && dispatch(thunks.initState());
+export const retryStart = (): AppThunk<Promise<void>> => async dispatch => thunks && dispatch(thunks.initState());
 
 let isEndedByServer = false;
 

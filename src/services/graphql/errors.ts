@@ -3,7 +3,7 @@ import {facts} from '@/device/facts';
 import {formatDate} from '@/i18n/dates';
 import {explain} from '@/services/api/explanation';
 import {isRestRefused, isRestUnanswered, statusOf, WordedFailure} from '@/services/api/failure';
-import type {ApiError} from '@/services/api/state/errorPopup';
+import type {ApiErrorDetails} from '@/services/api/state/errorPopup';
 import type {Exchange} from './operation';
 import {statusInMessage} from './statusInMessage';
 import {EmptyResult, ErrorsInResponse, HttpFailure, NoAnswer} from './transportFailures';
@@ -109,7 +109,7 @@ export const mapErrorToAlert = ({
   message,
   apiRequest,
   explanation,
-}: THandleErrorResponse): ApiError => ({
+}: THandleErrorResponse): ApiErrorDetails => ({
   code: statusCode,
   requestId,
   traceId,

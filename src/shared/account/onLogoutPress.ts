@@ -4,7 +4,7 @@ import {t} from '@/i18n/i18n';
 import {actionsAlert} from '@/store/operations/alert';
 
 /** Asks before the logout, since the device gets no orders without a session. */
-export const askToLogout = () =>
+export const askBeforeLogout = () =>
   actionsAlert.setCustomAlert('', t('settings.logout_confirm'), [
     {text: t('settings.logout_confirm_cancel')},
     {text: t('settings.logout_confirm_confirm'), onPress: () => navigate('logoutPage')},
@@ -13,5 +13,5 @@ export const askToLogout = () =>
 /** For buttons: also tracks the press. */
 export function onLogoutPress() {
   trackEvent('logout_pressed');
-  return askToLogout();
+  return askBeforeLogout();
 }

@@ -11,7 +11,7 @@ import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
 import {getStore} from '@/store/current';
 import type {RootState} from '@/store/types';
 
-import {recordDeviceVolume} from './soundStatus';
+import {recordSoundStatus} from './soundStatus';
 
 /** The sounds from which the user can choose for new orders. */
 export const SoundType = {ORDER: 'ORDER', ORDER2: 'ORDER2', ORDER3: 'ORDER3'} as const;
@@ -37,14 +37,14 @@ export const isSoundType = (value: string | null | undefined): value is SoundTyp
   value != null && Object.hasOwn(SoundType, value);
 
 /** True if new orders make a sound at all. A missing configuration must not silence them. */
-export const selectCustomSoundEnabled = ({config}: RootState) =>
+export const selectOrderSoundEnabled = ({config}: RootState) =>
   config.value?.dpqConfig.customOrderNotificationSoundEnabled !== false;
 
-export const isCustomSoundEnabled = () => selectCustomSoundEnabled(getStore().getState());
+export const isOrderSoundEnabled = () => selectOrderSoundEnabled(getStore().getState());
 
 /** Undefined if the sounds for new orders are switched off. */
 function getOrderSound() {
-  if (!isCustomSoundEnabled()) return undefined;
+  if (!isOrderSoundEnabled()) return undefined;
   const chosen = getStore().getState().userSettings.value?.orderNotificationSound;
   return newOrderSounds[isSoundType(chosen) ? chosen : 'ORDER'];
 }
@@ -52,7 +52,7 @@ function getOrderSound() {
 function report(name: string, value: 'PLAYING' | 'STOPPED') {
   userLog.record(name, value);
   customTrackEvent({ec: name, ea: 'playingSound', ev: value});
-  recordDeviceVolume(name, 'playingSound');
+  recordSoundStatus(name, 'playingSound');
 }
 
 // An order stops ringing in any of these cases:
@@ -257,7 +257,7 @@ function stopUnlessRinging() {
  * orders ring.
  */
 export function stopForcedCloseSound() {
-  if (isCustomSoundEnabled()) stopUnlessRinging();
+  if (isOrderSoundEnabled()) stopUnlessRinging();
   else manualOpenSound.stop();
 }
 

@@ -51,7 +51,7 @@ export function getSoundStatus(): Promise<SoundStatus> {
 }
 
 /** Writes the sound status to the activity log and the tracking. */
-export function recordDeviceVolume(name: string, action: string, tag = `${name} Volume`) {
+export function recordSoundStatus(name: string, action: string, tag = `${name} Volume`) {
   getSoundStatus().then(
     status => {
       userLog.record(tag, JSON.stringify(status));

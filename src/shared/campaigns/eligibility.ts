@@ -19,7 +19,7 @@ export const isRestaurantWithFees = (business?: Business): boolean =>
  * True if the platform invites the shop to campaigns. Strategic partners aren't invited. `cashCollection`: the shop's
  * contract lets the platform collect the cost of discounts.
  */
-export const isInvited = (business?: Business): boolean =>
+export const isInvitedToCampaigns = (business?: Business): boolean =>
   isRestaurantWithFees(business) &&
   business?.cashCollection === true &&
   !strategicPartners.includes(business.businessInformation.tier);
@@ -27,7 +27,7 @@ export const isInvited = (business?: Business): boolean =>
 /** True if the platform invites the shop that the page shows, and the user may register it. */
 export function useBusinessEligibleForCampaigns(): boolean {
   const mayEdit = useHasPermission('PROMOTION_EDIT');
-  return useRestaurantPart(isInvited) && mayEdit;
+  return useRestaurantPart(isInvitedToCampaigns) && mayEdit;
 }
 
 /** True if the campaign is offered or recommended to the managed shop. */

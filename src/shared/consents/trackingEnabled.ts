@@ -4,6 +4,6 @@ import {socialEvents} from '@/device/socialEvents';
 
 /** Switches tracking by analytics and social media services on or off. */
 export async function setTrackingEnabled(isOn: boolean): Promise<void> {
-  await execPromise(analytics.setCollection(isOn));
+  await execPromise(analytics.setEnabled(isOn));
   socialEvents.setAutoLog(isOn);
 }

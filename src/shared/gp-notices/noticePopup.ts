@@ -17,7 +17,7 @@ import {toQueryResult} from '@/store/toQueryResult';
 import type {RootState} from '@/store/types';
 
 /** A notice about a new commission rate. Shown until the user acknowledges it. */
-export type NoticePopup = ResponsePart<GetNoticePopupQuery, ['my', 'popup', 'popups', number]>;
+export type GpNotice = ResponsePart<GetNoticePopupQuery, ['my', 'popup', 'popups', number]>;
 
 /** Variables for the notices of all shops whose contracts the user may see. */
 export const selectNoticeRequest = createSelector(
@@ -31,14 +31,14 @@ export const selectNoticeRequest = createSelector(
   }),
 );
 
-async function loadNotices(variables: GetNoticePopupQueryVariables): Promise<NoticePopup[]> {
+async function loadNotices(variables: GetNoticePopupQueryVariables): Promise<GpNotice[]> {
   const {my} = await getGraphqlSdk().getNoticePopup(variables);
   return my.popup?.popups ?? [];
 }
 
 const noticeApi = baseApi.injectEndpoints({
   endpoints: build => ({
-    getNoticePopup: build.query<NoticePopup[], GetNoticePopupQueryVariables>({
+    getNoticePopup: build.query<GpNotice[], GetNoticePopupQueryVariables>({
       queryFn: variables => toQueryResult(() => loadNotices(variables)),
     }),
     acknowledgeNoticePopup: build.mutation<RecordPopupActionMutation, RecordPopupActionMutationVariables>({

@@ -3,10 +3,10 @@ import {dateLib} from '@/i18n/dates';
 import {isThaiLocale} from '@/i18n/i18n';
 import type {StorageState} from '@/store/storageState';
 
-import type {NoticePopup} from './noticePopup';
+import type {GpNotice} from './noticePopup';
 
 /** Returns when the new commission rate takes effect, in seconds since 1970. 0 if the notice has no valid date. */
-function effectiveDateOf({contentThai, contentEnglish}: NoticePopup): number {
+function effectiveDateOf({contentThai, contentEnglish}: GpNotice): number {
   try {
     return Number(JSON.parse((isThaiLocale() ? contentThai : contentEnglish) ?? '')?.effectiveDate) || 0;
   } catch {
@@ -18,7 +18,7 @@ function effectiveDateOf({contentThai, contentEnglish}: NoticePopup): number {
  * True if the user hasn't put this notice off in the last days. With `forceShowOnEndDate`, also true on the day when the
  * new rate takes effect. `seen`: when each notice was put off.
  */
-export function shouldShowNextGpPopup(seen: StorageState['seenNoticePopupIdDate'], notice: NoticePopup): boolean {
+export function shouldShowNextGpPopup(seen: StorageState['seenNoticePopupIdDate'], notice: GpNotice): boolean {
   const {hideDurationInDays, forceShowOnEndDate} = getRemoteConfigValue('gpIncreaseNoticeConfig');
   const putOffAt = seen[`${notice.gpContractId}_${notice.popupId}`];
   if (!putOffAt || dateLib().diff(putOffAt, 'day') >= hideDurationInDays) return true;

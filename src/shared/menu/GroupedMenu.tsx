@@ -25,10 +25,10 @@ type Props = {
   groups: MenuGroup[];
   renderItem: (id: string, group: MenuGroup) => ReactNode;
   /** Drawn after the name of a group, such as a badge. */
-  renderMark?: (group: MenuGroup) => ReactNode;
+  renderBadge?: (group: MenuGroup) => ReactNode;
   /** Drawn above the items of an open group. */
   renderAbove?: (group: MenuGroup) => ReactNode;
-  /** Replaces the header of a group, `renderMark` and `renderAbove`. The new header has to open the group. */
+  /** Replaces the header of a group, `renderBadge` and `renderAbove`. The new header has to open the group. */
   renderHeader?: (group: MenuGroup, isOpen: boolean) => ReactNode;
   /** Returns the ids of the items in an open group: all by default. If undefined, only the header is shown. */
   itemsOf?: (group: MenuGroup) => string[] | undefined;
@@ -115,7 +115,7 @@ export function GroupedMenu({
   businessId,
   groups,
   renderItem,
-  renderMark,
+  renderBadge,
   renderAbove,
   renderHeader,
   itemsOf = allItems,
@@ -139,7 +139,7 @@ export function GroupedMenu({
         {group !== groups[0] && <View style={styles.gap} />}
         {renderHeader?.(group, isOpen) ?? (
           <>
-            <GroupHeader businessId={businessId} group={group} isOpen={isOpen} badge={renderMark?.(group)} />
+            <GroupHeader businessId={businessId} group={group} isOpen={isOpen} badge={renderBadge?.(group)} />
             {isOpen && renderAbove?.(group)}
           </>
         )}

@@ -38,9 +38,9 @@ export function MenuItem<Item extends ListedMenuItem>({
   nameTestID,
   style,
 }: Props<Item>) {
-  const watchesOptions = useManageRequiredOptionEnabled();
+  const checksRequiredOptions = useManageRequiredOptionEnabled();
   const lacksPickup = useLacksPickup();
-  const {isOn, text, color} = getAvailability(data, {watchesOptions, lacksPickup});
+  const {isOn, text, color} = getAvailability(data, {checksRequiredOptions, lacksPickup});
   return (
     <View style={[styles.row, style]} testID={data.id}>
       <MenuPhoto

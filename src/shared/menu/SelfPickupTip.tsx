@@ -4,7 +4,7 @@ import {StyleSheet, View} from 'react-native';
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {useServices} from '@/shared/shop/useServices';
-import {useContractsRetry, useIsFetchoGPEnabled} from '@/store/gpContracts';
+import {useIsFetchoGPEnabled, useLoadContracts} from '@/store/gpContracts';
 import {useIsMart} from '@/store/mart';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
@@ -19,7 +19,7 @@ export function PickupGpActivateTip() {
   const isMart = useIsMart();
   /** Undefined until the contracts have loaded. */
   const hasContract = useIsFetchoGPEnabled();
-  const retry = useContractsRetry();
+  const retry = useLoadContracts();
   if (isMart || hasContract) return null;
   if (retry) return <TryAgainLine onPress={retry} />;
   return hasContract === false ? <Tip>{t('menu.fetchoMenuChannelTips.joinGP')}</Tip> : null;

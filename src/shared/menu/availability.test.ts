@@ -15,6 +15,6 @@ test.each([
       deliveryAvailable: isDelivered,
       selfPickupAvailable: true,
     } as const;
-    expect(getAvailability(dish, {watchesOptions: true, lacksPickup}).text).toBe(text);
+    expect(getAvailability(dish, {checksRequiredOptions: true, lacksPickup}).text).toBe(text);
   },
 );

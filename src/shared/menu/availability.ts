@@ -7,16 +7,16 @@ type Item = Pick<ListedMenuItem, 'availableStatus' | 'isOptionSoldOut' | 'delive
 
 type Shop = {
   /** A feature flag: items count as sold out if a required option is sold out. */
-  watchesOptions: boolean;
+  checksRequiredOptions: boolean;
   /** The shop doesn't sell for self-pickup. False while this is unknown. */
   lacksPickup: boolean;
 };
 
 /** Returns the status text of an item, its color, and `isOn`: whether customers can order the item. */
-export function getAvailability(item: Item, {watchesOptions, lacksPickup}: Shop) {
+export function getAvailability(item: Item, {checksRequiredOptions, lacksPickup}: Shop) {
   const status: string = item.availableStatus;
   const isAvailable = status === 'AVAILABLE';
-  const isRequiredOptionSoldOut = watchesOptions && item.isOptionSoldOut === true;
+  const isRequiredOptionSoldOut = checksRequiredOptions && item.isOptionSoldOut === true;
   const isOn = isAvailable && !isRequiredOptionSoldOut;
   const isDineInOnly = !item.deliveryAvailable && (lacksPickup || !item.selfPickupAvailable);
   if (isAvailable && isDineInOnly) {

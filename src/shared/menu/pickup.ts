@@ -1,6 +1,6 @@
 import {useRetryOnReconnect} from '@/base/useRetryOnReconnect';
 import {useServices} from '@/shared/shop/useServices';
-import {useContractsRetry, useIsFetchoGPEnabled} from '@/store/gpContracts';
+import {useIsFetchoGPEnabled, useLoadContracts} from '@/store/gpContracts';
 import {useAppSelector} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
 
@@ -30,6 +30,6 @@ export function useLacksPickup(): boolean {
 export function useLoadPickupSettings() {
   const {load, hasFailed} = useServices(useIsPickupEligible());
   useRetryOnReconnect(load, hasFailed);
-  const retryContracts = useContractsRetry();
+  const retryContracts = useLoadContracts();
   useRetryOnReconnect(() => void retryContracts?.(), retryContracts !== undefined);
 }

@@ -13,13 +13,13 @@ type Search = {
   /** The results for the current text haven't come yet. */
   isSearching: boolean;
   /** The device has searched, so there is no next page. */
-  isLocal?: boolean;
+  searchesOnDevice?: boolean;
 };
 
 type Scrollable = {scrollToOffset: (to: {offset: number; animated: boolean}) => void};
 
 /** Returns the props of a list with the search results, except `renderItem`. */
-export function useSearchListProps({restaurantId, isSearching, isLocal = false}: Search) {
+export function useSearchListProps({restaurantId, isSearching, searchesOnDevice = false}: Search) {
   // The rows show prices, also those for self-pickup.
   useLoadPickupSettings();
   const dispatch = useAppDispatch();
@@ -34,7 +34,8 @@ export function useSearchListProps({restaurantId, isSearching, isLocal = false}:
     if (!isSearching) list?.scrollToOffset({offset: 0, animated: false});
   }, [list, isSearching]);
   const nextPageProps = useNextPageProps(results, async () => {
-    if (restaurantId && !isLocal) await dispatch(actionsSearchMenuItems.loadMoreSearchMenu(restaurantId, search));
+    if (restaurantId && !searchesOnDevice)
+      await dispatch(actionsSearchMenuItems.loadMoreSearchMenu(restaurantId, search));
   });
   // `isSearching` is false during a retry after a failure. Then only `requestId` shows that a search is in flight.
   const isFetching = isSearching || requestId !== undefined;

@@ -47,7 +47,7 @@ export const useMqttLost = () => useConnectivity(client => client.isLost());
  * Subscribes to the topics, and returns a function to unsubscribe. `opensConnection`: if the channel isn't connected,
  * opens it, and shows Android's ongoing notification each time that the channel is connected.
  */
-export function keepSubscribed(client: Client, topicFilters: string[], opensConnection: boolean) {
+export function subscribeToTopics(client: Client, topicFilters: string[], opensConnection: boolean) {
   if (!topicFilters.length) return undefined;
   // Subscribe before connecting: the channel only counts as connected when the broker has confirmed the topics.
   topicFilters.forEach(client.subscribe);

@@ -53,7 +53,7 @@ const lock = new Lock();
 const getUserId = () => Number(selectUserId(getStore().getState()));
 
 /** The accepted orders that this device has seen in its searches for missed orders. */
-export type Seen = {
+export type SeenOrders = {
   orderIds: Set<number>;
   /** The shops whose orders the searches included. Missing if an old version of the app saved this: all shops count. */
   businessIds?: Set<number>;
@@ -62,10 +62,10 @@ export type Seen = {
 };
 
 /**
- * Returns the orders that `saveSeen` has saved. Undefined if there are none, or if another user has left them without
+ * Returns the orders that `saveSeenOrders` has saved. Undefined if there are none, or if another user has left them without
  * the ids of the shops.
  */
-export async function readSeen(): Promise<Seen | undefined> {
+export async function readSeenOrders(): Promise<SeenOrders | undefined> {
   const stored = tryRead(StoredSeen, await getStorage(SEEN_KEY));
   if (!stored) return undefined;
   const {userId, businessIds, orderIds} = stored;
@@ -79,7 +79,7 @@ export async function readSeen(): Promise<Seen | undefined> {
   };
 }
 
-export const saveSeen = ({orderIds, businessIds = new Set()}: Seen) =>
+export const saveSeenOrders = ({orderIds, businessIds = new Set()}: SeenOrders) =>
   saveStorage(SEEN_KEY, {userId: getUserId(), businessIds: [...businessIds], orderIds: [...orderIds]});
 
 /** Returns the orders that may still need a ticket from this device, each with its accepter. */

@@ -22,7 +22,8 @@ function readPatterns() {
 /** True if a free-text item with this name says that the customer wants no cutlery. */
 export const isCutleryRefusal = (name: string) => readPatterns().noCutlery.test(name);
 /** True if a free-text item with this name is a wish about cutlery or condiments. */
-export const isCustomerWish = (name: string) => Object.values(readPatterns()).some(pattern => pattern.test(name));
+export const isCutleryOrCondimentWish = (name: string) =>
+  Object.values(readPatterns()).some(pattern => pattern.test(name));
 
 export type Wishes = {
   /** The rows that are dishes. */

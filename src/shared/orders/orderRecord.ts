@@ -61,7 +61,7 @@ export const isOrderUpdatedPartialSuccessResponse = (response: OrderUpdate) => '
 const identified = v.object({id: number(), orderStatus: v.string()}).rest(v.unknown());
 
 /** The schema of an order in a REST response. Such an order has the same fields as one from GraphQL. */
-export const restOrder = v
+export const orderFromRest = v
   .unknown()
   .assert<OrderDetail>(response => identified.try(response).ok, 'Not an order')
   .map(fillMissingLists);

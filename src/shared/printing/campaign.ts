@@ -1,5 +1,5 @@
 import {GovernmentCampaignType} from '@/shared/orders/orderKinds';
-import type {PrintOrder} from './printOrder';
+import type {OrderToPrint} from './printOrder';
 
 type Campaign = {type: GovernmentCampaignType; isConfirmed: boolean};
 
@@ -9,7 +9,7 @@ type Campaign = {type: GovernmentCampaignType; isConfirmed: boolean};
  */
 export function getGovernmentCampaign({
   governmentCampaign,
-}: Pick<PrintOrder, 'governmentCampaign'>): Campaign | undefined {
+}: Pick<OrderToPrint, 'governmentCampaign'>): Campaign | undefined {
   const type = Object.values(GovernmentCampaignType).find(known => known === governmentCampaign?.campaignType);
   if (!type) return undefined;
   const {customerConfirmTime, restaurantConfirmTime} = governmentCampaign ?? {};

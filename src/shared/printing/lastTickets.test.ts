@@ -2,7 +2,7 @@ import {storage} from '@/device/storage';
 import {stored} from '@/device/storage/index.memory';
 import {fillMissingLists} from '@/shared/orders/fillMissingLists';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
-import {hasKitchenTicket, isPrintedTicketCurrent, loadLastTickets, rememberTicket} from './lastTickets';
+import {hasRememberedTicket, isPrintedTicketCurrent, loadLastTickets, rememberTicket} from './lastTickets';
 
 const order = (id: number, quantity = 1) =>
   fillMissingLists({id, orderStatus: 'IN_PROGRESS', totalPrice: 90, items: [{menuItemId: 1, quantity}]} as OrderDetail);
@@ -18,7 +18,7 @@ it('a restart recalls the last tickets of orders in the kitchen, but not over ne
   });
   await loadLastTickets(id => id !== 2);
   read.mockRestore();
-  expect([1, 2, 3].map(hasKitchenTicket)).toEqual([true, false, true]);
+  expect([1, 2, 3].map(hasRememberedTicket)).toEqual([true, false, true]);
   expect(kept()).toEqual(['lastPapers/1', 'lastPapers/3']);
   expect(isPrintedTicketCurrent(order(3))).toBe(true);
 });
@@ -29,6 +29,6 @@ it('a full storage keeps no outdated ticket', async () => {
   const write = jest.spyOn(storage, 'setItem').mockRejectedValueOnce(new Error('The device is full'));
   rememberTicket(order(4, 2));
   await new Promise(resolve => setTimeout(resolve));
-  expect([hasKitchenTicket(4), kept().includes('lastPapers/4')]).toEqual([true, false]);
+  expect([hasRememberedTicket(4), kept().includes('lastPapers/4')]).toEqual([true, false]);
   write.mockRestore();
 });

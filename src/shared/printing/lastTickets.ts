@@ -132,7 +132,7 @@ export function rememberTicket(order: OrderDetail, printed: 'all' | 'added' | 'n
 }
 
 /** True if this device remembers a ticket of the order, even if it has only asked staff about the ticket. */
-export const hasKitchenTicket = (orderId: number) => lastTickets.has(orderId);
+export const hasRememberedTicket = (orderId: number) => lastTickets.has(orderId);
 
 /**
  * True if a list shows another price than the remembered one, or if none is remembered. Somebody may have edited the

@@ -1,6 +1,6 @@
 import type {Business} from '@/store/business';
 
-import type {PrintOrder} from './printOrder';
+import type {OrderToPrint} from './printOrder';
 
 export const TextAlignment = {Left: 0, Center: 1, Right: 2} as const;
 export type TextAlignment = (typeof TextAlignment)[keyof typeof TextAlignment];
@@ -44,8 +44,8 @@ export type IOrderPrinter = {
   printLine: () => Promise<void>;
   printLineManual: () => Promise<void>;
   printLineEnd: () => Promise<void>;
-  printReceiptWithText: (order: PrintOrder, business: Business, printBy: PrintBy) => Promise<void>;
-  printOrderWithText: (order: PrintOrder, business: Business, printBy: PrintBy) => Promise<void>;
+  printReceiptWithText: (order: OrderToPrint, business: Business, printBy: PrintBy) => Promise<void>;
+  printOrderWithText: (order: OrderToPrint, business: Business, printBy: PrintBy) => Promise<void>;
   initPrinter: () => Promise<void>;
   setAlignment: (alignment: TextAlignment) => Promise<void>;
   setFontSize: (size: PrinterFontSize) => Promise<void>;

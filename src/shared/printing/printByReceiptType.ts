@@ -8,7 +8,7 @@ import {PrintBy} from './orderPrinter';
 import {hasPrinter, PrinterFactory} from './printers/PrinterFactory';
 import {isPrinterTimeout} from './printers/printerTimeout';
 import {checkPort, sendToPort} from './printers/starPrinter';
-import type {PrintOrder} from './printOrder';
+import type {OrderToPrint} from './printOrder';
 import {askStaffAboutTicket, tellNotPrinted, tellTicketMissing} from './tellNotPrinted';
 
 export type ReceiptType = keyof typeof RECEIPT_TYPE;
@@ -16,7 +16,7 @@ export type ReceiptType = keyof typeof RECEIPT_TYPE;
 /** "ORDER" is the kitchen's ticket, "RECEIPT" the customer's receipt. */
 type Document = 'ORDER' | 'RECEIPT';
 
-type Content = {order: PrintOrder; business: Business; printBy: PrintBy};
+type Content = {order: OrderToPrint; business: Business; printBy: PrintBy};
 
 /** Called before the first command of each document. The printer waits for the result. */
 type OnSend = () => Promise<void>;
@@ -53,7 +53,7 @@ async function printOnStarPrinter(document: Document, content: Content, onSend: 
  * printed. Fails if the printer fails before any document is printed. Run this inside `printMutex`.
  */
 export async function printDocuments(
-  order: PrintOrder,
+  order: OrderToPrint,
   business: Business,
   receiptType: ReceiptType | undefined,
   printBy: PrintBy,
@@ -76,7 +76,7 @@ export async function printDocuments(
  * `name`: the name of the order in the alert.
  */
 export async function printByReceiptType(
-  order: PrintOrder,
+  order: OrderToPrint,
   business: Business,
   receiptType: ReceiptType | undefined,
   printBy: PrintBy = PrintBy.Auto,

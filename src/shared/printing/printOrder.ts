@@ -15,7 +15,7 @@ export type PromotionItem = PlainItem & {options?: {name: string; values: {name:
 export type AdditionalItem = Pick<Order['additionalItems'][number], 'name' | 'price' | 'groupName' | 'note'>;
 
 /** The fields of an order that the printouts use, as `mapOrderDetailToBff` returns them. */
-export type PrintOrder = Pick<
+export type OrderToPrint = Pick<
   Order,
   | 'id'
   | 'orderId'

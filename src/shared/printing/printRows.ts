@@ -1,5 +1,5 @@
-import {removeLineBreaks, withoutDirectionMarks} from '@/base/plainText';
-import type {AdditionalItem, PlainItem, PrintOrder, PromotionItem, StructuredItem} from './printOrder';
+import {toOneLine, withoutDirectionMarks} from '@/base/plainText';
+import type {AdditionalItem, OrderToPrint, PlainItem, PromotionItem, StructuredItem} from './printOrder';
 
 /** One item on paper. */
 export type PrintRow = {
@@ -21,7 +21,7 @@ export const printable = (text: string | null | undefined): string =>
     .filter(character => character === '\n' || !isControl(character))
     .join('');
 
-export const printableName = (name: string | null | undefined): string => printable(removeLineBreaks(name));
+export const printableName = (name: string | null | undefined): string => printable(toOneLine(name));
 
 /**
  * Matches a letter: the Thai vowel written before it, the letter itself, its marks, and the vowel after it. Printers
@@ -183,7 +183,7 @@ export const getMemoOrNote = ({memo, note}: PrintRow): string | undefined => mem
 export const countDishes = (rows: PrintRow[]): number =>
   rows.reduce((sum, {quantity}) => sum + Number(quantity ?? 0), 0);
 
-export const rowsOf = (order: PrintOrder): PrintRow[] =>
+export const rowsOf = (order: OrderToPrint): PrintRow[] =>
   sortAllMenuItems([
     ...mapOrderItems(order.items),
     ...mapPromotionItems(order.promotionItems),
@@ -202,7 +202,7 @@ function hasSameDishes(some: PrintRow[], others: PrintRow[]): boolean {
  * Returns the rows for the kitchen's ticket. The last addition of a table has a heading of its own, so that the kitchen
  * doesn't cook the first dishes again.
  */
-export function ticketRowsOf(order: PrintOrder): PrintRow[] {
+export function ticketRowsOf(order: OrderToPrint): PrintRow[] {
   const rows = rowsOf(order);
   const added = mapOrderItems([...(order.latestAddedItems ?? []), ...(order.latestStructuredOrderItems ?? [])]);
   if (added.length === 0) return rows;

@@ -4,7 +4,7 @@ import {t} from '@/i18n/i18n';
 import {ownDeliveryFee} from '@/shared/orders/customerPrice';
 import {VatType} from '@/shared/orders/orderKinds';
 import {PrinterFontSize} from './orderPrinter';
-import type {PrintOrder} from './printOrder';
+import type {OrderToPrint} from './printOrder';
 import {printableName, withTwoDecimals} from './printRows';
 
 // Printouts are in Thai and English. Only the texts from `t` are in the app's language.
@@ -27,7 +27,7 @@ export function getCustomerType(customerType: string): string {
 }
 
 /** Returns the table of a dine-in order. */
-export const formatTableLabel = ({customerType, tableLabel}: PrintOrder): string | undefined =>
+export const formatTableLabel = ({customerType, tableLabel}: OrderToPrint): string | undefined =>
   customerType === CUSTOMER_TYPE.DINE_IN && tableLabel ? `โต๊ะ: ${printableName(tableLabel)}` : undefined;
 
 /** Returns the printed name of the method. */
@@ -48,7 +48,7 @@ export function getPaymentMethodType(method: string): string {
   }
 }
 
-export function getPriceSummary(order: PrintOrder): PrintSummaryRow[] {
+export function getPriceSummary(order: OrderToPrint): PrintSummaryRow[] {
   const {payment, serviceChargeAmount, restaurantDiscount} = order;
   const rows = [
     {label: 'วิธีชำระเงิน: ', value: payment?.epayment ? 'E-payment' : getPaymentMethodType(payment?.method ?? '')},
@@ -66,7 +66,7 @@ export function getPriceSummary(order: PrintOrder): PrintSummaryRow[] {
 }
 
 /** Returns the rows about VAT. */
-export function getServicePrice({vatAmount, vatType, subtotalPrice}: PrintOrder): PrintSummaryRow[] {
+export function getServicePrice({vatAmount, vatType, subtotalPrice}: OrderToPrint): PrintSummaryRow[] {
   if (!vatAmount || vatAmount <= 0) return [];
   const value = withTwoDecimals(vatAmount);
   if (vatType === VatType.EXCLUSIVE) return [{label: 'VAT: ', value}];

@@ -33,7 +33,7 @@ import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {selectUserId} from '@/store/selectUserId';
-import {hasKitchenTicket, isPrintedTicketCurrent, noteUnprintedChanges, rememberTicket} from './lastTickets';
+import {hasRememberedTicket, isPrintedTicketCurrent, noteUnprintedChanges, rememberTicket} from './lastTickets';
 import {printMutex} from './locks';
 import {PrintBy} from './orderPrinter';
 import {printByReceiptType, printDocuments, type ReceiptType} from './printByReceiptType';
@@ -359,7 +359,7 @@ async function recordPrintByHand(order: OrderDetail, type: ReceiptType) {
   if (!isForKitchen && type !== (await getChosenReceiptType())) return;
 
   const isTicketPending = tickets.length > 0;
-  const isFirstTicket = isForKitchen && !hasKitchenTicket(order.id) && !order.updatePending;
+  const isFirstTicket = isForKitchen && !hasRememberedTicket(order.id) && !order.updatePending;
   const hasAddition = order.orderStatus === ORDER_STATUS.PENDING_ADD;
   // A receipt never replaces the ticket of an addition: it may be the bill of another guest at the table.
   const replacesTicket = hasAddition ? isForKitchen : isFirstTicket || isTicketPending;

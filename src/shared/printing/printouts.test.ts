@@ -11,7 +11,7 @@ import {actionsPrinter} from './operations/printer';
 import {PrintBy} from './orderPrinter';
 import {pictures} from './pictures.generated';
 import {printByReceiptType, type ReceiptType} from './printByReceiptType';
-import type {PrintOrder} from './printOrder';
+import type {OrderToPrint} from './printOrder';
 
 const {dispatch} = store;
 const flagsOn = new Set<string>();
@@ -43,7 +43,7 @@ async function usePaper(width: '58mm' | '80mm') {
   await dispatch(actionsPrinter.setSunmiHasPrinter(true));
 }
 
-async function print(type: ReceiptType, change: Partial<PrintOrder> = {}, printBy?: PrintBy) {
+async function print(type: ReceiptType, change: Partial<OrderToPrint> = {}, printBy?: PrintBy) {
   papers.length = 0;
   await printByReceiptType(sampleOrder(change), sampleBusiness, type, printBy);
   return read(papers[0]);
@@ -257,7 +257,7 @@ test.each(['on the terminal', 'on USB'])(
   'printouts %s show the table, and the price of a delivery by the shop',
   async place => {
     if (place === 'on USB') await useUsb();
-    const texts = async (type: ReceiptType, change: Partial<PrintOrder>) => {
+    const texts = async (type: ReceiptType, change: Partial<OrderToPrint>) => {
       documents.length = 0;
       return (await print(type, change)) ?? JSON.stringify(documents);
     };

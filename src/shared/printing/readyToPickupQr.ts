@@ -6,7 +6,7 @@ import {getIsReadyToPickupAble} from '@/shared/orders/readyToPickup';
 import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
 import {requireUserId} from '@/store/requireUserId';
-import type {PrintOrder} from './printOrder';
+import type {OrderToPrint} from './printOrder';
 
 /** Loads the content of the QR code that the shop scans when the order is ready to pick up. */
 export async function getRTPQrData(businessId: number, orderId: number): Promise<string | null | undefined> {
@@ -21,7 +21,7 @@ export async function getRTPQrData(businessId: number, orderId: number): Promise
 }
 
 /** Returns undefined if the printout needs no code, or the request fails. */
-export async function loadPickupQrData(order: PrintOrder, business: Business): Promise<string | undefined> {
+export async function loadPickupQrData(order: OrderToPrint, business: Business): Promise<string | undefined> {
   const needsCode =
     getPrintRTPQrCodeEnabled() && business.barcodeServiceAvailability === 'ACTIVE' && getIsReadyToPickupAble(order);
   if (!needsCode) return undefined;

@@ -5,4 +5,4 @@ export const bundleListTag = {type: 'PromotionBundle', id: 'LIST'} as const;
 export const suggestionListTag = {type: 'SuggestedPromotionBundle', id: 'LIST'} as const;
 
 /** Dispatch this after a change of a menu item's discount: lists of bundles load again. */
-export const bundleListChanged = () => baseApi.util.invalidateTags([bundleListTag]);
+export const reloadBundleLists = () => baseApi.util.invalidateTags([bundleListTag]);

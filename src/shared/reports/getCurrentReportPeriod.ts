@@ -53,16 +53,16 @@ const withCurrentDates = (date: ReportDate, canPickToday?: boolean): ReportDate 
  * Returns the chosen period with its current dates, for the platform's web pages. A period that ends today keeps its
  * dates. Otherwise "last 7 days" would end yesterday, even if staff have chosen it in a report that includes today.
  */
-export const refreshWebReportDate = (date: ReportDate): ReportDate =>
+export const getWebReportDate = (date: ReportDate): ReportDate =>
   dateLib(date.endDate).isToday() ? date : withCurrentDates(date);
 
 /** Returns the start and end of the chosen period, with the stored dates. */
-export const periodOf = ({type, startDate, endDate, customStartDate, customEndDate}: ReportDate) =>
+export const startAndEndOf = ({type, startDate, endDate, customStartDate, customEndDate}: ReportDate) =>
   type === REPORT_DATE.custom ? {start: customStartDate, end: customEndDate} : {start: startDate, end: endDate};
 
 /** Returns the start and end of the chosen period, with its current dates. */
 export const getCurrentReportPeriod = (date: ReportDate, canPickToday?: boolean) =>
-  periodOf(withCurrentDates(date, canPickToday));
+  startAndEndOf(withCurrentDates(date, canPickToday));
 
 const withDay = (text: string, day = dateLib()) => `${text} (${formatDate(day, 'DD MMM YYYY')})`;
 

@@ -30,7 +30,7 @@ const ScanQRCode: Screen<{onBarCodeRead?: (text: string) => void} | undefined> =
       {hasCamera ? (
         <>
           <CodeCamera
-            onMissing={() => setHasCamera(false)}
+            onUnavailable={() => setHasCamera(false)}
             onRead={onBarCodeRead}
             style={StyleSheet.absoluteFill}
             testID="scanQRCode_camera"

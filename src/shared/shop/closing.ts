@@ -29,7 +29,7 @@ const closedByStaff = new Set<DeliveryStatusType>([
   DeliveryStatusType.HolidayForever,
 ]);
 
-export type Closing = ReturnType<typeof describeStatus>;
+export type ClosingText = ReturnType<typeof describeStatus>;
 
 /** Returns the text about a closing by staff. Undefined for shops that are open, or closed by their hours. */
 export function describeClosing(business: Business) {

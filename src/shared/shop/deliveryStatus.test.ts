@@ -9,7 +9,7 @@ import {actionsChain} from '@/store/operations/chain';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
-import {DeliveryStatusType, deliveryStatusOf, getTemporaryClosePeriod, selectDeliveryStatus} from './deliveryStatus';
+import {DeliveryStatusType, deliveryStatusOf, getTemporaryCloseDays, selectDeliveryStatus} from './deliveryStatus';
 import {actionsDeliverySwitch} from './operations/deliverySwitch';
 import {saveHoliday} from './operations/holiday';
 import {describeStatus} from './statusText';
@@ -55,7 +55,7 @@ it.each(['08:00:59.999', '07:59:59.999'])(
     const deliveryHours = DAYS.map(day => ({day, from: '08:00', to: '08:00'}));
     const holiday = {temporaryCloseStartDate: today, temporaryCloseEndDate: day(`2026-05-09T${time}`)};
     const businessInformation = {...business.businessInformation, ...holiday, deliveryHours};
-    expect(getTemporaryClosePeriod({...business, businessInformation}).end).toEqual(new Date('2026-05-08T00:00'));
+    expect(getTemporaryCloseDays({...business, businessInformation}).end).toEqual(new Date('2026-05-08T00:00'));
   },
 );
 

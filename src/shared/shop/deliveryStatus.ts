@@ -44,7 +44,7 @@ export function getTemporaryCloseTimes(business?: Business): {start?: number; en
 const MINUTE = 60_000;
 
 /** Returns the first and last day of a temporary closing. It may end after midnight of the last day. */
-export function getTemporaryClosePeriod(business?: Business): {start?: Date; end?: Date} {
+export function getTemporaryCloseDays(business?: Business): {start?: Date; end?: Date} {
   const {start, end} = getTemporaryCloseTimes(business);
   return {
     start: start ? new Date(start) : undefined,
@@ -118,7 +118,7 @@ function describeNextChange(business: Business, isOpen: boolean) {
  * Returns when a shop opens or closes by itself, as a text. Undefined if it doesn't follow its hours. `shop`: the
  * screen's by default.
  */
-export function useNextOpeningChange(shop?: Business) {
+export function useNextOpenOrCloseTime(shop?: Business) {
   const screenShop = useRestaurant();
   const business = shop ?? screenShop;
   const allowedToPlaceOrder = Boolean(business?.deliveryStatus?.allowedToPlaceOrder);

@@ -3,7 +3,7 @@ import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import type {Business} from '@/store/business';
 
-import {DeliveryStatusType, getTemporaryClosePeriod, getTemporaryCloseTimes} from './deliveryStatus';
+import {DeliveryStatusType, getTemporaryCloseDays, getTemporaryCloseTimes} from './deliveryStatus';
 import {getDeliveryHours, isToday, removeClosureMargin} from './openingHours';
 
 /** Returns the text "until …", or an empty text without a time. */
@@ -24,7 +24,7 @@ function untilForceEnd(business: Business): string {
 export function describeStatus(business: Business, status: DeliveryStatusType, opensAt = '') {
   const isPermanent = business.deliveryStatus?.forceStatusEndAt === PERMANENT_TIME;
   const {end} = getTemporaryCloseTimes(business);
-  const days = getTemporaryClosePeriod(business);
+  const days = getTemporaryCloseDays(business);
   switch (status) {
     case DeliveryStatusType.ForceClose:
       return {

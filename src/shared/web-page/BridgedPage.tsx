@@ -21,7 +21,7 @@ import {PageFrame} from './PageFrame';
 import {buildPageBridgeScript, getApiValues, updateGetTokenWindowApi} from './pageBridge';
 import {usePageContext} from './usePageContext';
 import {usePageHeader} from './usePageHeader';
-import {getOMXUserAgent, useAppInUserAgent} from './userAgent';
+import {getOMXUserAgent, useUserAgentProps} from './userAgent';
 import {useSitesWithDeviceAccess} from './useSitesWithDeviceAccess';
 
 export type WebPageProps = ComponentProps<typeof WebPage>;
@@ -209,7 +209,7 @@ export function BridgedPage({
     <PageFrame isLoading={!isLoaded && canShow(url)}>
       <WebPage
         ref={view}
-        {...useAppInUserAgent(getOMXUserAgent())}
+        {...useUserAgentProps(getOMXUserAgent())}
         allowsInlineMediaPlayback={inlineMedia || undefined}
         deviceSites={sitesWithDeviceAccess}
         javaScriptCanOpenWindowsAutomatically

@@ -23,7 +23,7 @@ type Props = {
   /** Called with the messages of the platform's pages, and with the text "success". */
   onMessage?: (message: PageMessage | typeof SUCCESS) => void;
   /** Replaces what the back arrow does. `null` hides the arrow. */
-  onPressBack?: (() => void) | null;
+  onPressArrow?: (() => void) | null;
   testID?: string;
   /** If set, the page stays at `url`. Called with the other addresses that it opens. */
   onLoadNewUrl?: (url: string) => void;
@@ -53,7 +53,7 @@ function withParams(url: string, params: object = {}, isLinked = false): string 
 }
 
 /** Shows a page of the platform inside a screen. The route "omxWebview" is `OMXWebviewScreen`, a screen of its own. */
-export function OMXWebview({url, headerRight, onMessage, onPressBack, testID, onLoadNewUrl, webviewProps}: Props) {
+export function OMXWebview({url, headerRight, onMessage, onPressArrow, testID, onLoadNewUrl, webviewProps}: Props) {
   const {params, path} = useRoute();
   const address = useMemo(() => withParams(url, params, path !== undefined), [url, params, path]);
   const candidateId = useAppSelector(state => state.bnpl.value?.candidateId) ?? '';
@@ -96,7 +96,7 @@ export function OMXWebview({url, headerRight, onMessage, onPressBack, testID, on
       })}
       testID={testID}
       url={address}
-      onPressArrow={onPressBack}
+      onPressArrow={onPressArrow}
       webviewProps={webviewProps}
     />
   );

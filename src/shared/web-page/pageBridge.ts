@@ -43,7 +43,7 @@ export const getApiValues = (context: PageContext) => ({
 });
 
 /** Returns a value as JavaScript code: JSON, without two line separators that would end a string in old web views. */
-export const literal = (value: unknown) =>
+export const toJavaScript = (value: unknown) =>
   JSON.stringify(value).replace(/[\u2028\u2029]/g, end => `\\u${end.charCodeAt(0).toString(16)}`);
 
 /** The object on which the page gets the app's messages as events. */
@@ -51,7 +51,7 @@ const receiver = facts.os === 'android' ? 'document' : 'window';
 
 /** Returns the script that creates `window.api`. It contains the session's token: only for the platform's pages. */
 export const buildPageBridgeScript = (context: PageContext) =>
-  `(${pageBridgeScript})(${literal(getApiValues(context))}, text => window.ReactNativeWebView.postMessage(text), ${receiver});
+  `(${pageBridgeScript})(${toJavaScript(getApiValues(context))}, text => window.ReactNativeWebView.postMessage(text), ${receiver});
 true;`;
 
 /**
@@ -60,6 +60,6 @@ true;`;
  */
 export const updateGetTokenWindowApi = (
   token: string,
-) => `if (window.api) window.api.getToken = () => ${literal(token)};
-if (location.hash.startsWith('#rtoken=')) history.replaceState(history.state, '', ${literal(`#rtoken=${token}`)});
+) => `if (window.api) window.api.getToken = () => ${toJavaScript(token)};
+if (location.hash.startsWith('#rtoken=')) history.replaceState(history.state, '', ${toJavaScript(`#rtoken=${token}`)});
 true;`;

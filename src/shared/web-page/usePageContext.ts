@@ -7,7 +7,7 @@ import {tryRead} from '@/base/shape';
 import {facts} from '@/device/facts';
 import {ArtiselClient} from '@/services/api/artiselClient';
 import {selectAccessToken} from '@/services/api/state/apiToken';
-import {refreshWebReportDate} from '@/shared/reports/getCurrentReportPeriod';
+import {getWebReportDate} from '@/shared/reports/getCurrentReportPeriod';
 import {useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 
@@ -38,7 +38,7 @@ export function usePageContext(candidateId: string): PageContext {
   const {deviceId, isRooted} = useDeviceReadings();
 
   return useMemo(() => {
-    const reportDate = refreshWebReportDate(chosenDate);
+    const reportDate = getWebReportDate(chosenDate);
     const shopId = restaurant?.businessInformation?.publicId;
     const businessIds = tryRead(reportParamsSchema, routeParams)?.businessIds ?? (shopId ? [shopId] : []);
     return {

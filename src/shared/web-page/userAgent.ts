@@ -7,7 +7,7 @@ export const getOMXUserAgent = () =>
   `OMX-${facts.os.toUpperCase()}/${facts.appVersion} (${currentLocale().toUpperCase()})`;
 
 /** Returns `WebPage` props that add `text` to the system's user agent, or replace it. */
-export function useAppInUserAgent(text: string) {
+export function useUserAgentProps(text: string) {
   const isAlone = useFeatureDisabled('dpq.omx-app.extended-user-agent.disabled');
   return isAlone ? {userAgent: text} : {applicationNameForUserAgent: text};
 }

@@ -4,7 +4,7 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
-import {getTemporaryClosePeriod, getTemporaryCloseTimes} from '@/shared/shop/deliveryStatus';
+import {getTemporaryCloseDays, getTemporaryCloseTimes} from '@/shared/shop/deliveryStatus';
 import {endHoliday} from '@/shared/shop/operations/holiday';
 import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
@@ -43,7 +43,7 @@ const cancelHoliday =
 export function HolidayCard() {
   const dispatch = useAppDispatch();
   const business = useRestaurant();
-  const {start, end} = getTemporaryClosePeriod(business);
+  const {start, end} = getTemporaryCloseDays(business);
   const hasHoliday = business !== undefined && isInFuture(getTemporaryCloseTimes(business).end);
 
   return (

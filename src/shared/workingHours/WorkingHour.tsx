@@ -16,9 +16,9 @@ export function WorkingHour() {
   );
   return (
     <View style={styles.section}>
-      <WorkingHourList list="workingHours" edit={editLabel} />
+      <WorkingHourList kind="workingHours" editLabel={editLabel} />
       <View style={styles.divider} />
-      <WorkingHourList list="deliveryHours" edit={editLabel} />
+      <WorkingHourList kind="deliveryHours" editLabel={editLabel} />
       <View style={styles.divider} />
       <HolidayCard />
     </View>

@@ -21,13 +21,13 @@ const kinds = {
 } as const;
 
 type Props = {
-  list: HoursKind;
+  kind: HoursKind;
   /** The text or icon of the edit button. */
-  edit: ReactNode;
+  editLabel: ReactNode;
 };
 
 /** Lists the opening hours or the delivery hours of a shop, with a button to edit them. */
-export function WorkingHourList({list: kind, edit: editLabel}: Props) {
+export function WorkingHourList({kind, editLabel}: Props) {
   const dispatch = useAppDispatch();
   const business = useRestaurant();
   const times = business?.businessInformation[kind] ?? [];
@@ -38,7 +38,7 @@ export function WorkingHourList({list: kind, edit: editLabel}: Props) {
     if (business) dispatch(editHours(business, kind));
   };
   return (
-    <View style={styles.list}>
+    <View style={styles.kind}>
       <View style={styles.row}>
         <AppText role="heading" fontSize="S16" fontWeight="Bold" style={styles.title}>
           {t(title)}
@@ -79,7 +79,7 @@ export function WorkingHourList({list: kind, edit: editLabel}: Props) {
 }
 
 const styles = StyleSheet.create({
-  list: {gap: Space.S8},
+  kind: {gap: Space.S8},
   row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: Space.S8},
   title: {flexShrink: 1},
   add: {alignSelf: 'flex-start', minWidth: '40%'},

@@ -113,7 +113,7 @@ export const reloadAndOpenBusiness =
   };
 
 /** Reloads a shop, and doesn't open it: the managed shop and the chosen branch stay the same. */
-export const refreshBusiness =
+export const reloadBusiness =
   (id: number): AppThunk<Promise<Business | undefined>> =>
   (dispatch, getState) => {
     const isOpen = () => {
@@ -187,7 +187,7 @@ export const renewBusinesses = (): AppThunk<Promise<void>> => async (dispatch, g
 const refreshWithRetry =
   (id: number, isWanted: () => boolean, pause = 1000): AppThunk<Promise<void>> =>
   async dispatch => {
-    const [, failure] = await execPromise(dispatch(refreshBusiness(id)));
+    const [, failure] = await execPromise(dispatch(reloadBusiness(id)));
     if (!failure || isRefused(failure)) return;
     const retry = async () => {
       await wait(pause);

@@ -2,7 +2,7 @@ import type {Business} from '../business';
 import type {AppThunk} from '../types';
 import {actionsChain} from './chain';
 import {type EditForm, saveMergedChanges} from './newestRecord';
-import {refreshBusiness} from './reloadBusiness';
+import {reloadBusiness} from './reloadBusiness';
 
 type ShopForm<Request, Saved> = Omit<EditForm<Business, Request, Saved>, 'read' | 'reload'>;
 
@@ -18,7 +18,7 @@ export const saveShop = <Request extends object, Saved>(form: ShopForm<Request, 
   return saveMergedChanges({
     ...form,
     read: actionsChain.getBusinessDataById(id, namespace?.id ?? ''),
-    reload: () => refreshBusiness(id),
+    reload: () => reloadBusiness(id),
   });
 };
 

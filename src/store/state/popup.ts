@@ -1,9 +1,8 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import {isE2E} from '@/base/build';
-
-import {anotherShop} from '../anotherShop';
 import {selectMightHaveNewOrder} from '../mightHaveNewOrder';
+import {shopChanged} from '../shopChanged';
 import type {RootState} from '../types';
 
 // Popups that open by themselves wait in a queue, and show one after the other. New orders come first. A popup that the
@@ -124,7 +123,7 @@ const slice = createSlice({
     },
   },
   extraReducers: builder =>
-    builder.addCase(anotherShop, state => {
+    builder.addCase(shopChanged, state => {
       state.list = state.list.filter(name => !homePopups.includes(name));
       if (state.waitingForHome) state.waitingForHome = [];
     }),

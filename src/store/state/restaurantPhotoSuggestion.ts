@@ -1,10 +1,9 @@
 import {createSlice} from '@reduxjs/toolkit';
 
 import type {GetRestaurntSuggestionPhotoQuery} from '@/services/graphql/types.generated';
-
-import {anotherShop} from '../anotherShop';
 import {fieldSetters} from '../fieldSetters';
 import type {ResponsePart} from '../responsePart';
+import {shopChanged} from '../shopChanged';
 
 export type PhotoSuggestions = ResponsePart<
   GetRestaurntSuggestionPhotoQuery,
@@ -27,7 +26,7 @@ const slice = createSlice({
     /** Unused. */
     reset: () => initialState,
   },
-  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
+  extraReducers: builder => builder.addCase(shopChanged, () => initialState),
 });
 
 export const eventRestaurantPhotoSuggestion = slice.actions;

@@ -25,7 +25,7 @@ export const actionsToast = {
   },
 
   /** Closes the toast, unless it shows another text by now. */
-  takeBack:
+  closeIfShows:
     (text: string): AppThunk =>
     (dispatch, getState) => {
       if (getState().toast.text === text) dispatch(eventToast.closeToast());

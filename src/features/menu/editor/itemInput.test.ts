@@ -5,10 +5,10 @@ import type {Business} from '@/store/business';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {flagsOn} from '@/testing/session';
 import {mutateComboMenu, toItemInput} from './itemInput';
-import type {EditMenuPage} from './state/editMenuPage';
+import type {ItemForm} from './state/editMenuPage';
 
 const {dispatch, getState} = store;
-const payload = (change: Partial<EditMenuPage>) => toItemInput(101, 1001, {...getState().ui.editMenuPage, ...change});
+const payload = (change: Partial<ItemForm>) => toItemInput(101, 1001, {...getState().ui.editMenuPage, ...change});
 const manage = (uiMode: string, mxEnabled = false) =>
   dispatch(eventRestaurant.setRestaurant({id: 1001, mxEnabled, businessInformation: {uiMode}} as Business));
 
@@ -44,7 +44,7 @@ test('toItemInput returns the typed values of a new item, without invisible char
 
 const item = {id: '5', name: {primary: 'ชา', english: 'Partner tea'}} as MenuItem;
 
-test.each<[string, () => unknown, Partial<EditMenuPage>, string]>([
+test.each<[string, () => unknown, Partial<ItemForm>, string]>([
   ['an entered name is sent', () => manage('FOOD'), {englishName: {value: 'Cha'}}, 'Cha'],
   ['a translated name is left empty', () => manage('FOOD'), {}, ''],
   [

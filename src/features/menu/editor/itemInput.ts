@@ -5,10 +5,10 @@ import {getComboKeyword, getExpatTranslationCokeMenuEnabled} from '@/shared/prom
 import type {PartnerComboConfig} from '@/shared/promotions/state/partnerPromotion';
 import {getExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
 import {getTypedEnglish, matchEnglishToName} from './namedForm';
-import type {EditMenuPage} from './state/editMenuPage';
+import type {ItemForm} from './state/editMenuPage';
 
 /** Returns the English name to send. If it is empty, the platform translates the name. */
-function getEnglishName(form: EditMenuPage): string {
+function getEnglishName(form: ItemForm): string {
   const isTranslationOn = getExpatTranslationEnabled();
   if (!isTranslationOn) return form.englishName.value;
   // Staff can't rename a partner's item.
@@ -20,7 +20,7 @@ function getEnglishName(form: EditMenuPage): string {
 }
 
 /** Returns the names that are sent and validated. */
-export const namesToSend = (form: EditMenuPage) => ({
+export const namesToSend = (form: ItemForm) => ({
   primary: sanitizeName(form.primaryName.value),
   english: sanitizeName(getEnglishName(form)),
   thai: sanitizeName(form.thaiName.value),
@@ -29,7 +29,7 @@ export const namesToSend = (form: EditMenuPage) => ({
 const optionalPrice = (text: string) => (text === '' ? undefined : Number(text));
 
 /** Returns the input that saves the item in the form. Without an id, the item is new. */
-export function toItemInput(userId: number, restaurantId: number, form: EditMenuPage): UpdateMenuInput {
+export function toItemInput(userId: number, restaurantId: number, form: ItemForm): UpdateMenuInput {
   const item = form.params?.item;
   const unit = form.unit.value;
   return {

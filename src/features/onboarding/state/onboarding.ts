@@ -11,7 +11,7 @@ export type SentItem = {
    * Only set if the request to create the item got no response. The server may have created the item under this name,
    * so the next try looks for it.
    */
-  sentAs?: string;
+  unconfirmedName?: string;
   /** True if the server has `item` as it is here. */
   isSaved: boolean;
 };

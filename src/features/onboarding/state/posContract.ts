@@ -1,9 +1,9 @@
 import {createSlice} from '@reduxjs/toolkit';
 
 import type {GetPosContractQuery} from '@/services/graphql/types.generated';
-import {anotherShop} from '@/store/anotherShop';
 import {fieldSetters} from '@/store/fieldSetters';
 import type {ResponsePart} from '@/store/responsePart';
+import {shopChanged} from '@/store/shopChanged';
 
 type State = {isFetching: boolean; value?: ResponsePart<GetPosContractQuery, ['my', 'posContract']>};
 
@@ -19,7 +19,7 @@ const slice = createSlice({
     /** Unused. */
     resetPosContract: () => initialState,
   },
-  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
+  extraReducers: builder => builder.addCase(shopChanged, () => initialState),
 });
 
 export const eventPosContract = slice.actions;

@@ -4,9 +4,9 @@ import type {
   GetPosSubscriptionRegistrationQuery,
   GetPosSubscriptionStatusQuery,
 } from '@/services/graphql/types.generated';
-import {anotherShop} from '@/store/anotherShop';
 import {fieldSetters} from '@/store/fieldSetters';
 import type {ResponsePart} from '@/store/responsePart';
+import {shopChanged} from '@/store/shopChanged';
 
 export type PosRegistration = ResponsePart<GetPosSubscriptionRegistrationQuery, ['my', 'posSubscriptionRegistration']>;
 
@@ -34,7 +34,7 @@ const slice = createSlice({
     setStatus: setIfGiven('status'),
     setRegistration: setIfGiven('registration'),
   },
-  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
+  extraReducers: builder => builder.addCase(shopChanged, () => initialState),
 });
 
 export const eventPosSubscription = slice.actions;

@@ -1,5 +1,5 @@
 import type {Client} from '@/shared/orderChannel/client';
-import {keepSubscribed} from '@/shared/orderChannel/useMqtt';
+import {subscribeToTopics} from '@/shared/orderChannel/useMqtt';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import type {RootState} from '@/store/types';
@@ -26,7 +26,7 @@ export function followOrders(client: Client, opensConnection: boolean) {
     if (topics?.join() === joinedTopics) return;
     joinedTopics = topics?.join();
     unsubscribe?.();
-    unsubscribe = topics && keepSubscribed(client, topics, opensConnection);
+    unsubscribe = topics && subscribeToTopics(client, topics, opensConnection);
     // If only the topics change, don't start the search for missed orders anew: the client reports confirmed topics
     // like a new connection, after which the present search runs again.
     if (topics) {

@@ -11,12 +11,12 @@ import {permissions} from '@/device/permissions';
 import {t} from '@/i18n/i18n';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {
-  isCustomSoundEnabled,
+  isOrderSoundEnabled,
   manualOpenSound,
   playCreateOrderSound,
   stopForcedCloseSound,
 } from '@/shared/alerts/orderSounds';
-import {recordDeviceVolume} from '@/shared/alerts/soundStatus';
+import {recordSoundStatus} from '@/shared/alerts/soundStatus';
 import {branchOfBusiness, getShopName} from '@/store/branchOfBusiness';
 import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
@@ -50,7 +50,7 @@ export async function onIncomingNotification(message: IncomingMessage): Promise<
 function onNotification(message: IncomingMessage) {
   const {data, sentTime} = message;
   // Keep the misspelt tag, since support searches the log for it.
-  recordDeviceVolume('onNotification', 'notification', 'onNotificaiton Volume');
+  recordSoundStatus('onNotification', 'notification', 'onNotificaiton Volume');
   userLog.record('onNotification', toLogText(message));
   customTrackEvent({ec: 'onNotification', ea: 'notification', ev: toLogText({...data, sentTime})});
 
@@ -112,7 +112,7 @@ async function onManualOpen({data}: IncomingMessage) {
 }
 
 function alarmForcedClose(business: Business) {
-  if (isCustomSoundEnabled()) playCreateOrderSound();
+  if (isOrderSoundEnabled()) playCreateOrderSound();
   else manualOpenSound.play(false);
   const {dispatch, getState} = getStore();
   const openHome = () => {

@@ -20,10 +20,10 @@ import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail
 import {updateTerminalBranch} from '@/features/orders/order/terminalPlace';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {ORDER_SOUND_MS, pauseRinging, stopForcedCloseSound} from '@/shared/alerts/orderSounds';
-import {recordDeviceVolume} from '@/shared/alerts/soundStatus';
+import {recordSoundStatus} from '@/shared/alerts/soundStatus';
 import {knownOrder, note, noteIfNew} from '@/shared/orders/knownOrders';
 import {hasLeftOrEnded, isCancelled} from '@/shared/orders/orderEnd';
-import {forgetTicket, hasKitchenTicket} from '@/shared/printing/lastTickets';
+import {forgetTicket, hasRememberedTicket} from '@/shared/printing/lastTickets';
 import {getStore} from '@/store/current';
 import {alertAddedItems} from './addedItems';
 import {alertCancellation} from './alertCancellation';
@@ -95,7 +95,7 @@ function leaveRingingToSystem({status, acceptedBy}: OrderEvent) {
 
 /** Handles all other events of orders, and messages that control the app itself. Never fails. */
 export async function onMessage(message: IncomingMessage): Promise<void> {
-  recordDeviceVolume('onMessage', 'notification');
+  recordSoundStatus('onMessage', 'notification');
   userLog.record('onMessage', toLogText(message));
   customTrackEvent({ec: 'onMessage', ea: 'notification', ev: toLogText(message)});
 
@@ -126,7 +126,7 @@ function loadIfOutdated(event: OrderEvent) {
   if (!isListBehind(event, event.status)) return;
   // Each loaded order is compared with its kitchen ticket, and printed again if somebody has edited it. So if there is
   // a ticket, retry after a failure. Otherwise the next reload of the lists is enough.
-  fireAndForget(hasKitchenTicket(event.orderId) ? loadOrderWithRetry(event) : loadOrder(event));
+  fireAndForget(hasRememberedTicket(event.orderId) ? loadOrderWithRetry(event) : loadOrder(event));
 }
 
 async function handleChange(event: OrderEvent) {
@@ -134,7 +134,7 @@ async function handleChange(event: OrderEvent) {
   const {orderId, status} = event;
 
   updateCount(status);
-  if (hasLeftOrEnded(status) && hasKitchenTicket(orderId)) forgetTicket(orderId);
+  if (hasLeftOrEnded(status) && hasRememberedTicket(orderId)) forgetTicket(orderId);
   loadIfOutdated(event);
 
   // 1. The alerts.

@@ -12,7 +12,13 @@ import {getDevicePlace, printTicketIfDue} from '@/features/orders/order/ticketDu
 import {Lock} from '@/services/api/lock';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {areStaffBack, noteAccepted} from '@/shared/alerts/orderSounds';
-import {type Accepter, readPendingTickets, readSeen, type Seen, saveSeen} from '@/shared/orders/acceptedOrders';
+import {
+  type Accepter,
+  readPendingTickets,
+  readSeenOrders,
+  type SeenOrders,
+  saveSeenOrders,
+} from '@/shared/orders/acceptedOrders';
 import {
   type KnownOrder,
   knownOrder,
@@ -41,13 +47,13 @@ import {isTestMode, LONG_AGO_MS, loadAllOrders, toOrderEvent, withSettingOfOrder
 
 // Searches for accepted orders whose events this device has missed. Alerts staff to these orders, and prints their
 // tickets.
-// - Each search saves which orders and shops it has seen (`Seen`). An order that no earlier search has seen is missed.
+// - Each search saves which orders and shops it has seen (`SeenOrders`). An order that no earlier search has seen is missed.
 // - A new device can't know which orders of its shop have a ticket already. It asks staff about all of them at once.
 // - A ticket is pending if this device couldn't decide about it: it had no printer, or staff looked at another shop.
-//   Each search tries again. The verdict of a pending ticket is "unseen", which has nothing to do with `Seen`.
+//   Each search tries again. The verdict of a pending ticket is "unseen", which has nothing to do with `SeenOrders`.
 
 /** What the searches so far have seen. Undefined before the first search. Also saved for the next start of the app. */
-let newestSeen: Seen | undefined;
+let newestSeen: SeenOrders | undefined;
 
 let signedInAt: number | undefined;
 
@@ -68,7 +74,7 @@ const getMsSinceAccepted = ({acceptedTime}: ListedOrder) => Date.now() - (accept
  * - "older than device": the order was accepted before anybody used this device, so there may be a ticket.
  * - "handled": an earlier search has seen the order, or it is left to the devices that its shop had before.
  */
-function compareWithSeen(order: ListedOrder, {businessIds, orderIds}: Seen) {
+function compareWithSeen(order: ListedOrder, {businessIds, orderIds}: SeenOrders) {
   const isShopSeen = businessIds?.has(order.business?.id ?? 0) ?? true;
   if (isShopSeen) return orderIds.has(order.id) ? 'handled' : 'missed';
   const msSinceAccepted = getMsSinceAccepted(order);
@@ -82,7 +88,7 @@ function compareWithSeen(order: ListedOrder, {businessIds, orderIds}: Seen) {
  * True if a missed order may be cooked: it was accepted hours ago, or some minutes before this user took the device
  * over from another user.
  */
-function mayBeCooked(order: ListedOrder, {isOfOtherUser}: Seen): boolean {
+function mayBeCooked(order: ListedOrder, {isOfOtherUser}: SeenOrders): boolean {
   if (getMsSinceAccepted(order) > LONG_AGO_MS) return true;
   const ageAtSignIn = (signedInAt ?? Date.now()) - (order.acceptedTime ?? 0);
   return Boolean(isOfOtherUser) && ageAtSignIn >= RECENT_MS;
@@ -208,7 +214,7 @@ async function askAboutOlderOrders(accepted: ListedOrder[]) {
 const MAX_UNLISTED = 1000;
 
 /** Adds the orders and shops of a search to what earlier searches have seen. */
-function addSeen(seenBefore: Seen, listed: ReadonlySet<number>): Seen {
+function addSeen(seenBefore: SeenOrders, listed: ReadonlySet<number>): SeenOrders {
   const earlier = [...seenBefore.orderIds].filter(id => !listed.has(id)).slice(-MAX_UNLISTED);
   const orderIds = new Set([...earlier, ...listed]);
   // In test mode the search has seen no real orders of these shops.
@@ -235,7 +241,7 @@ function updateAlerts(order: ListedOrder, event: OrderEvent, recordsBefore: Read
 }
 
 /** Starts all that an accepted order still needs here: its alert, and its ticket. Returns the promises of that work. */
-function startWork(order: ListedOrder, event: OrderEvent, seenBefore: Seen): Promise<unknown>[] {
+function startWork(order: ListedOrder, event: OrderEvent, seenBefore: SeenOrders): Promise<unknown>[] {
   const work: Promise<unknown>[] = [];
   const {verdict, accepter} = knownOrder(order.id);
 
@@ -263,7 +269,8 @@ export async function searchAcceptedOrders(): Promise<ListedOrder[]> {
   const accepted = await loadAllOrders('IN_PROGRESS_WITH_READY_TO_PICKUP');
   const interruptedTickets = hasPrinter() ? await takeInterruptedTickets() : undefined;
   const accepterOfPendingTicket = await readPendingTickets();
-  const seenBefore: Seen = newestSeen ?? (await readSeen()) ?? {businessIds: new Set(), orderIds: new Set()};
+  const seenBefore: SeenOrders = newestSeen ??
+    (await readSeenOrders()) ?? {businessIds: new Set(), orderIds: new Set()};
   const listedIds = new Set(accepted.map(({id}) => id));
   const seenNow = addSeen(seenBefore, listedIds);
   newestSeen = seenNow;
@@ -294,8 +301,8 @@ export async function searchAcceptedOrders(): Promise<ListedOrder[]> {
 let allWork: Promise<unknown> = Promise.resolve();
 
 /** Saves what a search has seen, after all its work: if the app ends before, its next start finds the same orders. */
-async function saveSeenAfter(work: Promise<unknown>[], seen: Seen) {
+async function saveSeenAfter(work: Promise<unknown>[], seen: SeenOrders) {
   allWork = Promise.allSettled([allWork, ...work]);
   await allWork;
-  if (seen === newestSeen) await saveSeen(seen);
+  if (seen === newestSeen) await saveSeenOrders(seen);
 }

@@ -1,7 +1,7 @@
 import {store} from '@/app/store';
 import {stored} from '@/device/storage/index.memory';
 import type {Client} from '@/shared/orderChannel/client';
-import {hasKitchenTicket} from '@/shared/printing/lastTickets';
+import {hasRememberedTicket} from '@/shared/printing/lastTickets';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import {eventAppReady} from '@/store/state/appReady';
 import {backend, runBackend} from '@/testing/backend';
@@ -23,7 +23,7 @@ it('a start in test mode keeps the records of printed tickets, although the serv
   const client = {isConnected: () => true, hasAllTopics: () => true, onConnectivityChange: () => () => {}};
   const stop = followMissedOrders(client as unknown as Client);
   await settled(backend, 50);
-  expect(hasKitchenTicket(id)).toBe(true);
+  expect(hasRememberedTicket(id)).toBe(true);
   store.dispatch({type: 'RESET'});
   stop();
   await settled(backend, 10);

@@ -65,7 +65,7 @@ const getEditToastText = () => t('order.editOrder.changed.title');
  * Closes the toast of `showToastIfEdited`. Call this also when staff leave the order's page: the toast would cover the
  * next page.
  */
-export const closeEditToast = () => getStore().dispatch(actionsToast.takeBack(getEditToastText()));
+export const closeEditToast = () => getStore().dispatch(actionsToast.closeIfShows(getEditToastText()));
 
 const DAY_MS = 86_400_000;
 

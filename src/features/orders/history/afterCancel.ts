@@ -16,11 +16,11 @@ import {t} from '@/i18n/i18n';
 import {hasLeftOrEnded} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
-import {type Closing, opensAgainToday} from '@/shared/shop/closing';
+import {type ClosingText, opensAgainToday} from '@/shared/shop/closing';
 import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
 import type {Business} from '@/store/business';
 import {actionsAlert} from '@/store/operations/alert';
-import {refreshBusiness} from '@/store/operations/reloadBusiness';
+import {reloadBusiness} from '@/store/operations/reloadBusiness';
 import {hasPermissionByNamespaceId} from '@/store/permissionSelectors';
 import {eventRestaurant} from '@/store/state/restaurant';
 import type {AppThunk, RootState} from '@/store/types';
@@ -154,17 +154,17 @@ const onCloseManyDay =
     });
   };
 
-const getClosingText = ({title, description}: Closing) => `${title}\n${description}`;
+const getClosingText = ({title, description}: ClosingText) => `${title}\n${description}`;
 
 /** Closes a shop. `onOtherOpeningTime`: gets the actual closing if the shop opens at another time than planned. */
-type CloseShop = (id: number, onOtherOpeningTime: (actual: Closing) => void) => AppThunk<Promise<boolean>>;
+type CloseShop = (id: number, onOtherOpeningTime: (actual: ClosingText) => void) => AppThunk<Promise<boolean>>;
 
 /** Closes the order's shop. Returns `plannedText`, or another text if the shop opens at another time than planned. */
 const closeShop =
   (order: OrderDetail, plannedText: string, close: CloseShop): AppThunk<Promise<{isClosed: boolean; text: string}>> =>
   async dispatch => {
     let text = plannedText;
-    const replaceText = (actual: Closing) => {
+    const replaceText = (actual: ClosingText) => {
       text = getClosingText(actual);
     };
     const isClosed = await dispatch(close(order.restaurantId, replaceText));
@@ -238,7 +238,7 @@ export const onDeliveryUnavailable =
   (cancellation: Cancellation): AppThunk<Promise<void>> =>
   async dispatch => {
     const {restaurant, popTo} = cancellation;
-    const showClosing = (closing: Closing) =>
+    const showClosing = (closing: ClosingText) =>
       dispatch(actionsAlert.setCustomAlert(t('order.inProgressCancel.cancelSuccess'), getClosingText(closing)));
     const isClosed = await dispatch(actionsDeliverySwitch.close(restaurant.id, HOUR_MS, showClosing));
     if (isClosed) leaveCancelFlowTo(popTo);
@@ -250,7 +250,7 @@ export const onNotAvailable =
   async dispatch => {
     const {restaurant} = cancellation;
     // The shop may have opened by itself since it was loaded, so load it again.
-    const load = () => settleOrTimeOut(dispatch(refreshBusiness(restaurant.id)));
+    const load = () => settleOrTimeOut(dispatch(reloadBusiness(restaurant.id)));
     const [loaded] = await whileFetching(dispatch, eventRestaurant.isFetching, load);
     const {allowedToPlaceOrder, forceClose: isClosedByStaff} = loaded?.deliveryStatus ?? {};
     const hasClosedByItself = loaded && !allowedToPlaceOrder && !isClosedByStaff;

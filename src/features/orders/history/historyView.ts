@@ -18,7 +18,7 @@ const {resetOrderHistoryFilter, setOrderHistoryFilter} = actionsOrderHistoryFilt
  * Call this when the history opens: clears its filters. Returns the function to call when it closes, which restores the
  * earlier filters and days. The history can be open twice, as a tab and as a screen, and both share these values.
  */
-export const beginView = restoreOnClose(() => {
+export const resetFiltersUntilClose = restoreOnClose(() => {
   const {dispatch, getState} = getStore();
   const {dateRange: earlierDays, ui} = getState();
   const earlierFilters = ui.orderHistoryFilter;
@@ -35,16 +35,16 @@ export const beginView = restoreOnClose(() => {
  * `businessId`: the shop of the cancelled orders, or `ALL_BRANCHES`. `since`: a time before the first cancellation. The
  * history shows the days from then until today.
  */
-export type CancelledOrders = {businessId?: number; since?: number};
+export type CancelledOrdersFilter = {businessId?: number; since?: number};
 
 /** By default, shows the managed shop and today. */
 const showBranchAndDays =
-  ({businessId, since}: CancelledOrders): AppThunk =>
+  ({businessId, since}: CancelledOrdersFilter): AppThunk =>
   (dispatch, getState) => {
     const state = getState();
     const shop = businessSelectors.allBusinessList(state).find(({id}) => id === businessId);
     const branch = businessId === ALL_BRANCHES ? getAllBranchesChoice() : shop && branchOfBusiness(shop);
-    dispatch(setOrderHistoryFilter({branch: branch && {...branch, chosenAt: state.restaurant.value?.id}}));
+    dispatch(setOrderHistoryFilter({branch: branch && {...branch, managedShopId: state.restaurant.value?.id}}));
     const endDate = new Date();
     dispatch(chooseDays({startDate: since === undefined ? endDate : new Date(since), endDate}));
   };
@@ -58,7 +58,7 @@ export const getCancelledFilter = (): HistoryFilterEntry => ({
 
 /** Shows the cancelled orders of a notice, and no others: in the full list, they may be several pages down. */
 export const showCancelledInHistory =
-  (wanted: CancelledOrders): AppThunk =>
+  (wanted: CancelledOrdersFilter): AppThunk =>
   dispatch => {
     dispatch(resetOrderHistoryFilter());
     dispatch(showBranchAndDays(wanted));

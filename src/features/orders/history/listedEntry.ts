@@ -9,7 +9,7 @@ export type ListedEntry = {
 
 export const keyOfEntry = ({foodOrder}: ListedEntry, index: number) => String(foodOrder?.id ?? index);
 
-export const revenueTime = ({foodOrder}: ListedEntry) => foodOrder?.revenueRecognitionTime ?? 0;
+export const revenueTimeOf = ({foodOrder}: ListedEntry) => foodOrder?.revenueRecognitionTime ?? 0;
 
 /** True if the customer has placed the order after an advertisement. */
 export const isShowAdsBadge = ({order}: {order?: Partial<OrderDetail> | null}) => Boolean(order?.isAdOrder);

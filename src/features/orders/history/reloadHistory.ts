@@ -26,7 +26,7 @@ export function getSelectedTypes(selected: HistoryFilterEntry[], filter: keyof t
 export function historyBranch({restaurant, ui}: RootState): BranchChoice {
   const {branch} = ui.orderHistoryFilter;
   const isChosenForManagedShop =
-    branch !== undefined && (branch.chosenAt === undefined || branch.chosenAt === restaurant.value?.id);
+    branch !== undefined && (branch.managedShopId === undefined || branch.managedShopId === restaurant.value?.id);
   return isChosenForManagedShop ? branch : defaultBranch(restaurant.value);
 }
 

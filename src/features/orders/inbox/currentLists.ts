@@ -5,7 +5,7 @@ import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {notifications} from '@/device/notifications';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {eventOrders} from '@/features/orders/order/state/orders';
-import {selectOrdersByStatus, selectTabOrderState} from '@/features/orders/order/useOrderList';
+import {selectOrdersByStatus, selectTabListState} from '@/features/orders/order/useOrderList';
 import type {TGenOrderState} from '@/services/graphql/enums';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import type {NotificationEntry} from '@/shared/alerts/state/notification';
@@ -20,7 +20,7 @@ import type {RootState} from '@/store/types';
 
 /** Returns the lists of the current tab. `businessId`: the business whose orders to load, or undefined for all. */
 function getListsToLoad(state: RootState): [list: TGenOrderState, businessId?: number][] {
-  const tabList = selectTabOrderState(state);
+  const tabList = selectTabListState(state);
   if (!tabList) return [];
   const {branch, businessType} = state;
   const businessId = branch.id === ALL_BRANCHES ? undefined : branch.id;
@@ -60,7 +60,7 @@ export function loadCurrentOrderLists(keepsLength = false): Promise<void> | unde
  */
 export function markListOpen() {
   const {dispatch, getState} = getStore();
-  const status = selectTabOrderState(getState());
+  const status = selectTabListState(getState());
   if (!status) return undefined;
   dispatch(eventOrders.lookAt({status, isLookedAt: true}));
   return () => void dispatch(eventOrders.lookAt({status, isLookedAt: false}));
@@ -86,10 +86,7 @@ function isOrderShown(state: RootState, entry: NotificationEntry): boolean {
  * - The order's tab isn't open, and isn't the one where staff expect new orders. For example, staff have to accept the
  *   orders of tables, even if the shop accepts all others automatically.
  */
-export function isHiddenInOrderList(
-  {branch, restaurant, statusOrderList}: RootState,
-  entry: NotificationEntry,
-): boolean {
+export function mayStaffMissOrder({branch, restaurant, statusOrderList}: RootState, entry: NotificationEntry): boolean {
   const isOfOtherBranch = branch.id !== ALL_BRANCHES && branch.id !== entry.data?.restaurantId;
   if (isOfOtherBranch) return true;
   const usualTab = restaurant.value?.businessSetting?.autoAccept ? 'IN_PROGRESS' : 'CREATED';

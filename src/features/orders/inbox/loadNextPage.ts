@@ -1,6 +1,6 @@
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {actionsOrder} from '@/features/orders/order/operations/order';
-import {selectOrdersByStatus, selectTabOrderState} from '@/features/orders/order/useOrderList';
+import {selectOrdersByStatus, selectTabListState} from '@/features/orders/order/useOrderList';
 import type {TGenOrderState} from '@/services/graphql/enums';
 import {getStore} from '@/store/current';
 import {ALL_BRANCHES} from '@/store/state/branch';
@@ -21,7 +21,7 @@ export async function loadNextPage(): Promise<unknown> {
   if (isFiltered && (filter === 'FINDING_DRIVER' || filter === 'DRIVER_MATCHED')) {
     return loadMore(filter, state.branch.id);
   }
-  const tabList = selectTabOrderState(state);
+  const tabList = selectTabListState(state);
   // The token of a tab's list is stored under the name of the tab.
   return tabList && loadMore(tabList, state.branch.id, tab);
 }

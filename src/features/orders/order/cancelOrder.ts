@@ -16,17 +16,17 @@ import {eventAsyncOrder} from './state/asyncOrder';
 
 /**
  * Asks staff to confirm a cancellation, which can't be undone.
- * `closing`: for a cancellation that also closes the shop, the text that tells staff so.
+ * `closingText`: for a cancellation that also closes the shop, the text that tells staff so.
  */
 export const confirmCancellation = (
   order: OrderDetail,
   onClose: () => void,
   onConfirm: () => void,
-  {closing, impressionTracker}: {closing?: string; impressionTracker?: () => void} = {},
+  {closingText, impressionTracker}: {closingText?: string; impressionTracker?: () => void} = {},
 ) =>
   actionsAlert.setCustomAlert(
     `${getOrderLabel(order)}: ${t('order.alertCancelOrder.title')}`,
-    [ownTestOrderIds.has(order.id) ? t('order.testOrderOnly') : closing, t('order.alertCancelOrder.description')]
+    [ownTestOrderIds.has(order.id) ? t('order.testOrderOnly') : closingText, t('order.alertCancelOrder.description')]
       .filter(Boolean)
       .join('\n'),
     [

@@ -68,7 +68,7 @@ export const buildDirectCancelRequest = (reason: string): CancelRequest => ({
 });
 
 /** For an accepted order. Support reads the description, so the reasons of the list are always in Thai there. */
-export function buildAcceptedCancelRequest(order: OrderDetail, reason: string): CancelRequest {
+export function buildCancelRequestAfterAccept(order: OrderDetail, reason: string): CancelRequest {
   // The two prefixes are swapped. Keep that, since all that sends or reads these descriptions expects them so.
   const prefix = t(`order.inProgressCancel.prefix.${hasAutoAccept(order) ? 'manual' : 'auto'}`);
   return isStandardReason(reason)
@@ -86,6 +86,6 @@ export function buildCancelRequestAfterCall(order: OrderDetail, reason: string):
     return {rejectReason: OTHER_REASON, rejectDescription: `คนละครึ่ง: ${label}`};
   }
   return order.orderStatus === ORDER_STATUS.IN_PROGRESS
-    ? buildAcceptedCancelRequest(order, reason)
+    ? buildCancelRequestAfterAccept(order, reason)
     : {rejectReason: OTHER_REASON, rejectDescription: reason};
 }

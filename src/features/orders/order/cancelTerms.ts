@@ -11,7 +11,7 @@ export const hasHalfHalfSubsidy = ({options}: OrderDetail) => Boolean(options?.h
 export const hasAutoAccept = ({options}: OrderDetail) => Boolean(options?.autoAcceptType);
 
 /** True for an accepted order of any customer type, unless the government pays a part of it. */
-export const isInProgressWithoutHalfHalf = (order: OrderDetail) =>
+export const isInProgressWithoutSubsidy = (order: OrderDetail) =>
   order.orderStatus === ORDER_STATUS.IN_PROGRESS && !hasHalfHalfSubsidy(order);
 
 /** True if the shop's time limit and weekly quota for cancellations apply to this order. */

@@ -18,10 +18,10 @@ export const isChanging = (orderId: number) => isUnderWay(keyOf(orderId));
 const presses = new WeakMap<object, {hasFailed: boolean}>();
 
 /** True if staff here have pressed a button of this order object, and the change hasn't failed. */
-export const hasPressed = (order: object) => presses.get(order)?.hasFailed === false;
+export const hasPressedButtonOf = (order: object) => presses.get(order)?.hasFailed === false;
 
 /** Copies the press to the reloaded order. Call this only if the reloaded order still offers the same button. */
-export function keepPress(before: object, order: object) {
+export function copyPress(before: object, order: object) {
   const press = presses.get(before);
   if (press && !presses.has(order)) presses.set(order, press);
 }

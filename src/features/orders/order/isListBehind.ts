@@ -2,14 +2,14 @@ import {ORDER_STATUS} from '@/base/constants/orders';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import type {OrderIds} from '@/shared/orders/knownOrders';
 import {hasLeftOrEnded} from '@/shared/orders/orderEnd';
-import {hasKitchenTicket} from '@/shared/printing/lastTickets';
+import {hasRememberedTicket} from '@/shared/printing/lastTickets';
 import {getStore} from '@/store/current';
 import {awaitsConfirmation} from './governmentLock';
 import {isLoading} from './loadsUnderWay';
 import {isInOrderLists} from './operations/orderDetail';
 import {mapOrderStatusToOrderListState} from './orderStates';
 import {selectHasUnpaidEdit} from './state/orderUpdatePending';
-import {selectTabOrderState} from './useOrderList';
+import {selectTabListState} from './useOrderList';
 
 /** The alerts of these statuses load the order anyway. */
 const LOADED_BY_ALERT: readonly string[] = [ORDER_STATUS.CREATED, ORDER_STATUS.PENDING_ADD];
@@ -29,10 +29,10 @@ export function isListBehind({orderId, businessId}: OrderIds, orderStatus: strin
   if (selectHasUnpaidEdit(state, orderId) || listed?.paid === false || awaitsConfirmation(listed)) return true;
   if (listed && listed.orderStatus !== orderStatus) return orderStatus !== ORDER_STATUS.READY_TO_PICK_UP;
   // Somebody may have edited the order, whose ticket then needs a new version.
-  if (hasKitchenTicket(orderId) && !hasLeftOrEnded(orderStatus)) return true;
+  if (hasRememberedTicket(orderId) && !hasLeftOrEnded(orderStatus)) return true;
   if (listed || orderStatus === ORDER_STATUS.READY_TO_PICK_UP) return false;
   // The response in flight may be older than this event.
   if (isLoading(orderId)) return true;
-  const isMissingOnOpenTab = isInOrderLists(state, businessId) && selectTabOrderState(state) === listState;
+  const isMissingOnOpenTab = isInOrderLists(state, businessId) && selectTabListState(state) === listState;
   return isMissingOnOpenTab;
 }

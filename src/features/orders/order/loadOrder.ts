@@ -11,7 +11,9 @@ export const loadOrder = async (
   {orderId, businessId}: OrderIds,
   {showsSpinner = false} = {},
 ): Promise<OrderDetail | undefined> =>
-  getStore().dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId, isUnasked: !showsSpinner}));
+  getStore().dispatch(
+    actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId, isInBackground: !showsSpinner}),
+  );
 
 /** Milliseconds between the attempts, a minute in all. The first pauses are short, since most failures end soon. */
 const PAUSES = [500, 1000, 1500, 2000, 6000, 12_000, 18_000, 20_000];

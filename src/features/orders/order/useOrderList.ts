@@ -15,10 +15,10 @@ export function selectOrdersByStatus({orders}: RootState, status: string) {
 }
 
 /** Returns the list state that the current tab loads. */
-export const selectTabOrderState = ({statusOrderList}: RootState) => findTab(statusOrderList.status)?.state;
+export const selectTabListState = ({statusOrderList}: RootState) => findTab(statusOrderList.status)?.state;
 
 /** Unused. */
-export const useCurrentOrderState = () => useAppSelector(selectTabOrderState);
+export const useCurrentOrderState = () => useAppSelector(selectTabListState);
 
 function selectShownListState({statusOrderList, businessType, statusDeliveryFilter}: RootState): string {
   const {status: tab} = statusOrderList;

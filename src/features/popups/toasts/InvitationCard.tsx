@@ -2,7 +2,7 @@ import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {AppText} from '@/ui/AppText';
-import {toastCard} from '@/ui/LocalNotification';
+import {noticeCard} from '@/ui/LocalNotification';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Space} from '@/ui/tokens';
 import {preventTapThrough} from '@/ui/useMispressGuard';
@@ -28,7 +28,7 @@ const Button = ({text, onPress, isMain = false}: Answer & {isMain?: boolean}) =>
 
 /** An offer with a picture and two buttons. On narrow screens, the buttons are below the text. */
 export const InvitationCard = ({picture, title, description, descriptionLines = 1, later, accept, testID}: Props) => (
-  <View style={[toastCard, styles.card]} testID={testID}>
+  <View style={[noticeCard, styles.card]} testID={testID}>
     <View style={styles.offer}>
       {picture}
       <View style={styles.texts}>

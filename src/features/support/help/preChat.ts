@@ -6,7 +6,7 @@ import {dateLib} from '@/i18n/dates';
 import type {BillingInfo} from '@/shared/finance/state/billingInfo';
 import {isFromAbroad} from '@/shared/orders/isFromAbroad';
 import type {ChatOrder, SupportChat} from '@/shared/support/supportChat';
-import {literal} from '@/shared/web-page/pageBridge';
+import {toJavaScript} from '@/shared/web-page/pageBridge';
 import type {Business} from '@/store/business';
 import type {UserSettings} from '@/store/state/userSettings';
 
@@ -75,7 +75,7 @@ type PreChat = SupportChat & {user?: UserSettings; billingInfo?: BillingInfo | n
 
 /** Returns the data that the agent sees at the start, as JSON. */
 export const getPreChatData = ({restaurant, order, useCase, preChatData, user, billingInfo, inDebt}: PreChat) =>
-  literal({
+  toJavaScript({
     ...getDeviceInfo(),
     ...(restaurant && shopFields(restaurant)),
     useCase,

@@ -23,12 +23,12 @@ import {useIsPageInFront} from '@/ui/useIsPageInFront';
 export function DeeplinkModal() {
   const isListInFront = useIsPageInFront();
   const frontRouteKey = useFrontRouteKey();
-  const {visible, page} = useAppSelector(state => state.deeplink);
+  const {visible, pageKey} = useAppSelector(state => state.deeplink);
   return (
     // A dialog hides while its page is behind another one. Without a navigation context, this dialog belongs to no
     // page, so it can show above any page.
     <NavigationContext value={undefined}>
-      <Chooser isVisible={visible && (isListInFront || page === frontRouteKey)} />
+      <Chooser isVisible={visible && (isListInFront || pageKey === frontRouteKey)} />
     </NavigationContext>
   );
 }

@@ -6,7 +6,7 @@ import type {Screen} from '@/base/screen';
 import {useLoad} from '@/base/useLoad';
 import {OrderItems} from '@/features/orders/history/components/OrderItems';
 import {RenderStateStatus} from '@/features/orders/history/components/RenderStateStatus';
-import {keyOfEntry, type ListedEntry, revenueTime} from '@/features/orders/history/listedEntry';
+import {keyOfEntry, type ListedEntry, revenueTimeOf} from '@/features/orders/history/listedEntry';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useShopIfManaged} from '@/store/OneShop';
@@ -63,7 +63,7 @@ const NotReadyToPickUpOrders: Screen<Params> = ({route: {params}}) => {
         data={orders}
         keyExtractor={keyOfEntry}
         renderItem={({item, index}) => (
-          <OrderItems {...{item, index, renderStatus}} onClick={open} getDisplayTime={revenueTime} />
+          <OrderItems {...{item, index, renderStatus}} onClick={open} getDisplayTime={revenueTimeOf} />
         )}
         refreshControl={<FocusAwareRefreshControl onRefresh={load} />}
         ListEmptyComponent={

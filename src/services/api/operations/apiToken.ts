@@ -85,7 +85,7 @@ const refresh =
 
 type RefreshOptions = {
   /** The token is refreshed if it has only so many seconds left. */
-  refreshAt?: number;
+  minSeconds?: number;
   /** By default the present session. */
   session?: Session;
 };
@@ -114,7 +114,7 @@ export const actionsApiToken = {
     dispatch => {
       stopPeriodicRefresh();
       refreshTimer = backgroundTimer.setInterval(() => {
-        fireAndForget(dispatch(actionsApiToken.getAndCheckUpdateRefreshToken({refreshAt: MIN_SECONDS.timer})));
+        fireAndForget(dispatch(actionsApiToken.getAndCheckUpdateRefreshToken({minSeconds: MIN_SECONDS.timer})));
       }, seconds * 1000);
     },
 
@@ -139,10 +139,10 @@ export const actionsApiToken = {
    * each use of the token. Callers at the same time share one refresh, and its failure.
    */
   getAndCheckUpdateRefreshToken:
-    ({refreshAt = MIN_SECONDS.call, session}: RefreshOptions = {}): AppThunk<Promise<Session>> =>
+    ({minSeconds = MIN_SECONDS.call, session}: RefreshOptions = {}): AppThunk<Promise<Session>> =>
     async (dispatch, getState) => {
       const current = session ?? getState().apiToken;
-      if (secondsLeft(current.expiresAt) > refreshAt) return current;
+      if (secondsLeft(current.expiresAt) > minSeconds) return current;
       const {refreshToken} = current;
       if (!refreshToken) throw new Error('No refreshToken');
       const inFlight = refreshes.get(refreshToken);

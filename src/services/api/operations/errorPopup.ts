@@ -9,7 +9,7 @@ import type {AppThunk} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
 
 import {mapErrorRequest, reportDirectly, sendToGateway} from '../errorLog';
-import {type ApiError, type CustomErrorContent, eventErrorPopup} from '../state/errorPopup';
+import {type ApiErrorDetails, type CustomErrorContent, eventErrorPopup} from '../state/errorPopup';
 
 const canSendReports = () => !getFeatureDisabled('dpq.omx-app.error-send-log.disabled');
 
@@ -31,7 +31,7 @@ const endAlert = () => {
  */
 export const actionsErrorPopup = {
   showApiErrorPopup:
-    (error: ApiError): AppThunk =>
+    (error: ApiErrorDetails): AppThunk =>
     (dispatch, getState) => {
       if (!isPopupInFront(getState())) {
         dispatch(eventErrorPopup.showApiError(error));
@@ -71,7 +71,7 @@ export const actionsErrorPopup = {
 
   /** Sends a report. Throws if neither the gateway nor the error-reporting service accepts it. */
   sendErrorLog:
-    (error: ApiError): AppThunk<Promise<true>> =>
+    (error: ApiErrorDetails): AppThunk<Promise<true>> =>
     async (_dispatch, getState) => {
       const report = mapErrorRequest(getState(), error);
       // The gateway only accepts reports of signed-in users.
@@ -82,7 +82,7 @@ export const actionsErrorPopup = {
 
   /** Like `sendErrorLog`, but shows a toast with thanks if the report was accepted, and never throws. */
   reportError:
-    (error: ApiError, thanksIcon = drawThanksIcon()): AppThunk<Promise<void>> =>
+    (error: ApiErrorDetails, thanksIcon = drawThanksIcon()): AppThunk<Promise<void>> =>
     async dispatch => {
       try {
         await dispatch(actionsErrorPopup.sendErrorLog(error));

@@ -3,7 +3,7 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 import type {RootState} from '@/store/types';
 
 /** The content of the error popup, and of the report about it. */
-export type ApiError = {
+export type ApiErrorDetails = {
   /** The HTTP status. "" or "Unknown" without one. */
   code?: string;
   requestId?: string;
@@ -27,7 +27,7 @@ export type CustomErrorContent = {
   fullWidthButton?: boolean;
 };
 
-type ErrorPopup = {apiError?: ApiError; customError?: CustomErrorContent};
+type ErrorPopup = {apiError?: ApiErrorDetails; customError?: CustomErrorContent};
 
 const initialState: ErrorPopup = {};
 
@@ -35,7 +35,7 @@ const slice = createSlice({
   name: 'errorPopup',
   initialState,
   reducers: {
-    showApiError: (state, {payload}: PayloadAction<ApiError | undefined>) =>
+    showApiError: (state, {payload}: PayloadAction<ApiErrorDetails | undefined>) =>
       payload ? {...state, apiError: payload} : state,
     resetApiError: ({customError}) => ({customError}),
     showCustomError: (state, {payload}: PayloadAction<CustomErrorContent | undefined>) =>

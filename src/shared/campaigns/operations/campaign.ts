@@ -13,7 +13,7 @@ import {requireUserId} from '@/store/requireUserId';
 import type {ResponsePart} from '@/store/responsePart';
 import type {AppThunk, RootState} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
-import {isInvited, isRestaurantWithFees} from '../eligibility';
+import {isInvitedToCampaigns, isRestaurantWithFees} from '../eligibility';
 import {eventCampaign} from '../state/campaign';
 import {toMyCampaigns} from '../toMyCampaigns';
 
@@ -54,7 +54,7 @@ export const actionsCampaign = {
   /** Loads the campaigns that the shop is invited to. */
   getParentCampaigns: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
     const businessId = requireShopId(getState(), 'restaurant is not found');
-    if (!isInvited(getState().restaurant.value)) return;
+    if (!isInvitedToCampaigns(getState().restaurant.value)) return;
     const userId = requireUserId(getState());
     const {my} = await whileFetching(dispatch, eventCampaign.isFetching, () =>
       failIfShopChanges(() => getGraphqlSdk().parentCampaigns({userId, businessId})),
@@ -118,7 +118,7 @@ export const actionsCampaign = {
 
   /** Loads the recommended campaigns, and the shop's experiment group. */
   getRecommendedCampaigns: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-    if (!isInvited(getState().restaurant.value)) return;
+    if (!isInvitedToCampaigns(getState().restaurant.value)) return;
     const userId = requireUserId(getState());
     const businessId = requireShopId(getState(), 'restaurant is not found');
     const {my} = await whileFetching(dispatch, eventCampaign.isFetching, () =>

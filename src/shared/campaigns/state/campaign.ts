@@ -9,9 +9,9 @@ import type {
   RecommendedParentCampaignFragment,
   ReportCampaignListQuery,
 } from '@/services/graphql/types.generated';
-import {anotherShop} from '@/store/anotherShop';
 import {fieldSetters} from '@/store/fieldSetters';
 import type {ResponsePart} from '@/store/responsePart';
+import {shopChanged} from '@/store/shopChanged';
 
 type RelationType = ResponsePart<
   MyApprovedCampaignsQuery,
@@ -64,7 +64,7 @@ const slice = createSlice({
     setCampaignGroup: set('campaignGroup'),
     resetCampaign: () => initialState,
   },
-  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
+  extraReducers: builder => builder.addCase(shopChanged, () => initialState),
 });
 
 export const eventCampaign = slice.actions;

@@ -1,9 +1,9 @@
 import {createSlice} from '@reduxjs/toolkit';
 
 import type {GetBusinessChecklistQuery} from '@/services/graphql/types.generated';
-import {anotherShop} from '@/store/anotherShop';
 import {fieldSetters} from '@/store/fieldSetters';
 import type {ResponsePart} from '@/store/responsePart';
+import {shopChanged} from '@/store/shopChanged';
 
 type GrowthMission = ResponsePart<GetBusinessChecklistQuery, ['my', 'checklist']>;
 
@@ -21,7 +21,7 @@ const slice = createSlice({
     /** Unused. */
     resetChecklist: () => initialState,
   },
-  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
+  extraReducers: builder => builder.addCase(shopChanged, () => initialState),
 });
 
 export const eventGrowthMissionChecklist = slice.actions;

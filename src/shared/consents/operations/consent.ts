@@ -21,7 +21,7 @@ export const openConsentScreen =
   };
 
 /** Functions that read and change one consent in the store. */
-export type ConsentSlice = {
+export type ConsentAccess = {
   setFetching: (isFetching: boolean) => UnknownAction;
   getConsent: (state: RootState) => UserConsent | undefined;
   setConsent: (consent: UserConsent) => UnknownAction;
@@ -31,7 +31,7 @@ export type ConsentAccepted = NonNullable<AcceptConsentMutation['userTermsAndCon
 
 /** Accepts a consent. `consentId`: id of the text's version. */
 export const acceptConsent =
-  (consentId: number, {setFetching, getConsent, setConsent}: ConsentSlice): AppThunk<Promise<ConsentAccepted>> =>
+  (consentId: number, {setFetching, getConsent, setConsent}: ConsentAccess): AppThunk<Promise<ConsentAccepted>> =>
   async (dispatch, getState) => {
     const userId = requireUserId(getState(), 'User id not found');
     return whileFetching(dispatch, setFetching, async () => {
@@ -45,7 +45,7 @@ export const acceptConsent =
 
 /** Keeps the app from asking for the consent again until it restarts. Only changes the store: the server isn't told. */
 export const putOffConsent =
-  ({getConsent, setConsent}: ConsentSlice): AppThunk =>
+  ({getConsent, setConsent}: ConsentAccess): AppThunk =>
   (dispatch, getState) => {
     const consent = getConsent(getState());
     if (consent) dispatch(setConsent({...consent, shouldShow: false}));

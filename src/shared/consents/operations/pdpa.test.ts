@@ -1,6 +1,6 @@
 import {store} from '@/app/store';
 import {navigationRef} from '@/base/navigate';
-import {known} from '@/device/analytics/index.memory';
+import {serviceData} from '@/device/analytics/index.memory';
 import {attributionService} from '@/device/attribution/index.memory';
 import {autoLog} from '@/device/socialEvents/index.memory';
 import {asked} from '@/device/trackingPermission/index.memory';
@@ -24,7 +24,7 @@ const setAnswers = (...answers: [key: string, accepted: boolean][]) => {
   const [user] = backend.world.users;
   if (user) user.privacy = Object.fromEntries(answers.map(([key, accepted]) => [key, {accepted, time: 1}]));
 };
-const trackingSwitches = () => [known.collects, autoLog.isOn, !attributionService.isStopped];
+const trackingSwitches = () => [serviceData.collects, autoLog.isOn, !attributionService.isStopped];
 
 runBackend();
 
@@ -33,7 +33,7 @@ beforeEach(async () => {
   await signInAt(backend);
   pretendOpen('mainMenu');
   opened.length = 0;
-  known.collects = true;
+  serviceData.collects = true;
   autoLog.isOn = true;
   attributionService.isStopped = false;
   asked.times = 0;

@@ -12,7 +12,7 @@ import {PopupName} from '@/store/state/popup';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 
-import {eventEPayment, mayRetryContractPage} from '../state/ePayment';
+import {eventEPayment, mayOpenContractPage} from '../state/ePayment';
 
 type ContractVersion = ResponsePart<GetGpContractVersionQuery, ['my', 'gpContractVersion']>;
 
@@ -60,7 +60,7 @@ export const actionsEpayment = {
     const version = await dispatch(actionsEpayment.loadGPContractVersion());
     // With this flag, the home screen opens the contract itself, so no popup shows.
     const hasPopup = !isFeatureFlagEnabled('dpq.omx-app.novate-gp-contract.allowed-version');
-    if (version?.show_banner && hasPopup && mayRetryContractPage(getState()))
+    if (version?.show_banner && hasPopup && mayOpenContractPage(getState()))
       dispatch(actionsPopup.show(PopupName.gpContractVersion));
     return version;
   },

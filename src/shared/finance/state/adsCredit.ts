@@ -1,7 +1,6 @@
 import {createSlice} from '@reduxjs/toolkit';
-
-import {anotherShop} from '@/store/anotherShop';
 import {fieldSetters} from '@/store/fieldSetters';
+import {shopChanged} from '@/store/shopChanged';
 
 /** `value`: the remaining advertising credit, in baht. */
 type State = {value: number; isFetching: boolean};
@@ -13,7 +12,7 @@ const slice = createSlice({
   name: 'adsCredit',
   initialState,
   reducers: {setAdsFetching: set('isFetching'), setAdsCreditValue: set('value')},
-  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
+  extraReducers: builder => builder.addCase(shopChanged, () => initialState),
 });
 
 export const eventAdsCredit = slice.actions;

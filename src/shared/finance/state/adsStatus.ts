@@ -1,9 +1,9 @@
 import {createSlice} from '@reduxjs/toolkit';
 
 import type {AdStatusQuery} from '@/services/graphql/types.generated';
-import {anotherShop} from '@/store/anotherShop';
 import {fieldSetters} from '@/store/fieldSetters';
 import type {ResponsePart} from '@/store/responsePart';
+import {shopChanged} from '@/store/shopChanged';
 
 type State = {value?: ResponsePart<AdStatusQuery, ['my', 'adStatus']>; isFetching: boolean};
 
@@ -14,7 +14,7 @@ const slice = createSlice({
   name: 'adsStatus',
   initialState,
   reducers: {setAdsStatus: setIfGiven('value'), setAdsFetching: set('isFetching'), resetAdsStatus: () => initialState},
-  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
+  extraReducers: builder => builder.addCase(shopChanged, () => initialState),
 });
 
 export const eventAdsStatus = slice.actions;

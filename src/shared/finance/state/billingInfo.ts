@@ -1,8 +1,8 @@
 import {createSlice} from '@reduxjs/toolkit';
 
 import type {CoreBusinessFieldsFragment} from '@/services/graphql/types.generated';
-import {anotherShop} from '@/store/anotherShop';
 import {fieldSetters} from '@/store/fieldSetters';
+import {shopChanged} from '@/store/shopChanged';
 
 export type BillingInfo = NonNullable<CoreBusinessFieldsFragment['billingInfo']>;
 
@@ -15,7 +15,7 @@ const slice = createSlice({
   name: 'billingInfo',
   initialState,
   reducers: {setBillingInfo: setIfGiven('value'), setBillingInfoFetching: set('isFetching')},
-  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
+  extraReducers: builder => builder.addCase(shopChanged, () => initialState),
 });
 
 export const eventBillingInfo = slice.actions;

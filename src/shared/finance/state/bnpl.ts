@@ -1,9 +1,9 @@
 import {createSlice} from '@reduxjs/toolkit';
 
 import type {BnplFormOfferQuery} from '@/services/graphql/types.generated';
-import {anotherShop} from '@/store/anotherShop';
 import {fieldSetters} from '@/store/fieldSetters';
 import type {ResponsePart} from '@/store/responsePart';
+import {shopChanged} from '@/store/shopChanged';
 
 /** `value`: the managed shop's buy-now-pay-later offer. */
 type State = {value?: ResponsePart<BnplFormOfferQuery, ['my', 'bnplFormOffer']>; isFetching: boolean};
@@ -20,7 +20,7 @@ const slice = createSlice({
     /** Unused. */
     resetBnplFormOffer: () => initialState,
   },
-  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
+  extraReducers: builder => builder.addCase(shopChanged, () => initialState),
 });
 
 export const eventBnpl = slice.actions;

@@ -5,9 +5,9 @@ import type {
   GetGpContractVersionQuery,
   GpContractFieldFragment,
 } from '@/services/graphql/types.generated';
-import {anotherShop} from '@/store/anotherShop';
 import {fieldSetters} from '@/store/fieldSetters';
 import type {ResponsePart} from '@/store/responsePart';
+import {shopChanged} from '@/store/shopChanged';
 
 type State = {
   isFetching: boolean;
@@ -54,7 +54,7 @@ const slice = createSlice({
       delete value.gpContractLists;
     },
   },
-  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
+  extraReducers: builder => builder.addCase(shopChanged, () => initialState),
 });
 
 export const eventEPayment = slice.actions;
@@ -66,5 +66,5 @@ export default slice.reducer;
  */
 const RETRY_AFTER_MS = 10 * 60_000;
 
-export const mayRetryContractPage = ({ePayment: {contractPageFailedAt: failedAt}}: {ePayment: State}) =>
+export const mayOpenContractPage = ({ePayment: {contractPageFailedAt: failedAt}}: {ePayment: State}) =>
   failedAt === undefined || Date.now() - failedAt > RETRY_AFTER_MS;

@@ -9,9 +9,9 @@ import type {
   GetShouldShowCashLoanQuery,
   LoanBorrowerCandidateV2Query,
 } from '@/services/graphql/types.generated';
-import {anotherShop} from '@/store/anotherShop';
 import {fieldSetters} from '@/store/fieldSetters';
 import type {ResponsePart} from '@/store/responsePart';
+import {shopChanged} from '@/store/shopChanged';
 import type {ConsentState} from '@/store/userConsent';
 
 // Loans by two lenders: the bank Corvi BK, and the platform's own lender (QT).
@@ -37,7 +37,7 @@ const loanBorrowerCandidate = createSlice({
     setLoanToastVisible: candidateSetters.set('toastVisible'),
     reset: () => noCandidate,
   },
-  extraReducers: builder => builder.addCase(anotherShop, () => noCandidate),
+  extraReducers: builder => builder.addCase(shopChanged, () => noCandidate),
 });
 
 const noConsent: ConsentState = {isFetching: false};
@@ -96,7 +96,7 @@ const coLendingRepayment = createSlice({
     setShouldShowCashLoan: repaymentSetters.set('shouldShowCashLoan'),
     setQTOverdueOffers: repaymentSetters.set('overdueOffers'),
   },
-  extraReducers: builder => builder.addCase(anotherShop, () => noRepayment),
+  extraReducers: builder => builder.addCase(shopChanged, () => noRepayment),
 });
 
 /** `value`: announcement that automatic repayments have stopped. */
@@ -111,7 +111,7 @@ const coLendingStopDeduction = createSlice({
     isFetching: stopDeductionSetters.set('isFetching'),
     setLoanStopDeductionPopup: stopDeductionSetters.set('value'),
   },
-  extraReducers: builder => builder.addCase(anotherShop, () => noStopDeduction),
+  extraReducers: builder => builder.addCase(shopChanged, () => noStopDeduction),
 });
 
 export const eventLoanBorrowerCandidate = loanBorrowerCandidate.actions;

@@ -1,7 +1,6 @@
 import {createSlice} from '@reduxjs/toolkit';
-
-import {anotherShop} from '@/store/anotherShop';
 import {fieldSetters} from '@/store/fieldSetters';
+import {shopChanged} from '@/store/shopChanged';
 
 /** Whether the home shows the button to the marketplace, and (`needNotify`) a badge on it. */
 type State = {
@@ -18,7 +17,7 @@ const slice = createSlice({
   name: 'marketplace',
   initialState,
   reducers: {setShowMarketplace: fieldSetters<State>().set('value')},
-  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
+  extraReducers: builder => builder.addCase(shopChanged, () => initialState),
 });
 
 export const eventMarketplace = slice.actions;

@@ -1,9 +1,9 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {CoreGroupFieldsFragment, GetMenuUnitQuery, GetPopularItemsQuery} from '@/services/graphql/types.generated';
-import {anotherShop} from '@/store/anotherShop';
 import {fieldSetters} from '@/store/fieldSetters';
 import type {ResponsePart} from '@/store/responsePart';
+import {shopChanged} from '@/store/shopChanged';
 
 import {getGroupById, getMenuGroupIndex, getMenuItemsIndex, toggleListValue} from '../menuLists';
 import type {MenuItem} from '../menuRecords';
@@ -212,7 +212,7 @@ const slice = createSlice({
       businessId,
     }),
   },
-  extraReducers: builder => builder.addCase(anotherShop, ({createdItems}) => ({...initialState, createdItems})),
+  extraReducers: builder => builder.addCase(shopChanged, ({createdItems}) => ({...initialState, createdItems})),
 });
 
 export const eventMenu = slice.actions;

@@ -1,8 +1,8 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {CoreMenuItemFieldsInListFragment} from '@/services/graphql/types.generated';
-import {anotherShop} from '@/store/anotherShop';
 import {fieldSetters} from '@/store/fieldSetters';
+import {shopChanged} from '@/store/shopChanged';
 import type {MenuOption} from '../menuRecords';
 import type {LoadedMenuItem} from './menu';
 
@@ -50,7 +50,7 @@ const slice = createSlice({
       if (value && payload.optionIndex in value.data) value.data[payload.optionIndex] = payload.data;
     },
   },
-  extraReducers: builder => builder.addCase(anotherShop, ({createdIds}) => ({...initialState, createdIds})),
+  extraReducers: builder => builder.addCase(shopChanged, ({createdIds}) => ({...initialState, createdIds})),
 });
 
 export const eventMenuOption = slice.actions;

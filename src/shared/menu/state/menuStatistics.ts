@@ -1,9 +1,9 @@
 import {createSlice} from '@reduxjs/toolkit';
 
 import type {GetMenuStatisticQuery} from '@/services/graphql/types.generated';
-import {anotherShop} from '@/store/anotherShop';
 import {fieldSetters} from '@/store/fieldSetters';
 import type {ResponsePart} from '@/store/responsePart';
+import {shopChanged} from '@/store/shopChanged';
 
 export type MenuStatistics = ResponsePart<GetMenuStatisticQuery, ['my', 'menu', 'statistics']>;
 
@@ -16,7 +16,7 @@ const slice = createSlice({
   name: 'menuStatistics',
   initialState,
   reducers: {isFetching: set('isFetching'), setMenuStatistics: setIfGiven('value')},
-  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
+  extraReducers: builder => builder.addCase(shopChanged, () => initialState),
 });
 
 export const eventMenuStatistics = slice.actions;

@@ -1,9 +1,9 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {AvailablePartnerFragmentFragment, GetItemsByPartnerIdQuery} from '@/services/graphql/types.generated';
-import {anotherShop} from '@/store/anotherShop';
 import {fieldSetters} from '@/store/fieldSetters';
 import type {ResponsePart} from '@/store/responsePart';
+import {shopChanged} from '@/store/shopChanged';
 
 /** A quick menu: an item that a partner brand has prepared for shops. */
 export type PartnerItem = ResponsePart<GetItemsByPartnerIdQuery, ['my', 'menu', 'itemsByPartner', number]>;
@@ -27,7 +27,7 @@ const slice = createSlice({
       if (partner) partner.menus = payload.data;
     },
   },
-  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
+  extraReducers: builder => builder.addCase(shopChanged, () => initialState),
 });
 
 export const eventPartnerMenu = slice.actions;

@@ -1,8 +1,8 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {ComboItemsWithGroupFragment} from '@/services/graphql/types.generated';
-import {anotherShop} from '@/store/anotherShop';
 import {fieldSetters} from '@/store/fieldSetters';
+import {shopChanged} from '@/store/shopChanged';
 
 /** `value`: the shop's own items that were made from the quick menus of one partner brand, by menu group. */
 type State = {partnerId?: string; value: ComboItemsWithGroupFragment[]; isFetching: boolean};
@@ -19,7 +19,7 @@ const slice = createSlice({
     setPartnerMenuList: (state, {payload}: PayloadAction<Required<Pick<State, 'partnerId' | 'value'>>>) =>
       void Object.assign(state, payload),
   },
-  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
+  extraReducers: builder => builder.addCase(shopChanged, () => initialState),
 });
 
 /** Selects the items of this partner, if the store has them. */

@@ -1,8 +1,8 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {CoreMenuItemFieldsInListFragment} from '@/services/graphql/types.generated';
-import {anotherShop} from '@/store/anotherShop';
 import {fieldSetters} from '@/store/fieldSetters';
+import {shopChanged} from '@/store/shopChanged';
 import type {MenuOption} from '../menuRecords';
 
 /** A search result. `properties`: its options, which only results from the server have. */
@@ -53,7 +53,7 @@ const slice = createSlice({
     setRequestId: set('requestId'),
     resetSearchMenuItems: () => initialState,
   },
-  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
+  extraReducers: builder => builder.addCase(shopChanged, () => initialState),
 });
 
 export const eventSearchMenuItems = slice.actions;

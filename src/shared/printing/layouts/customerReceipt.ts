@@ -22,7 +22,7 @@ import {
   TextStyle,
 } from '../orderPrinter';
 import {type PictureName, pictureOf} from '../pictures';
-import type {PrintOrder} from '../printOrder';
+import type {OrderToPrint} from '../printOrder';
 import {getMemoOrNote, nameLine, type PrintRow, printable, printableName, rowsOf, withTwoDecimals} from '../printRows';
 import {formatTableLabel, getPriceSummary, getServicePrice, type PrintSummaryRow} from '../printTexts';
 import {loadPickupQrData} from '../readyToPickupQr';
@@ -46,7 +46,7 @@ const {Left, Center, Right} = TextAlignment;
 const {S24, S28, S32, S48, S72} = PrinterFontSize;
 const INDENT = '  ';
 
-function bannerOf({customerType}: PrintOrder): PictureName | undefined {
+function bannerOf({customerType}: OrderToPrint): PictureName | undefined {
   switch (customerType) {
     case CUSTOMER_TYPE.DELIVERY:
       return 'ORDER_DELIVERY';
@@ -60,7 +60,7 @@ function bannerOf({customerType}: PrintOrder): PictureName | undefined {
 }
 
 /** Returns the status and its time, for an order that is ready, on its way, finished or cancelled. */
-function statusLines(order: PrintOrder): {state: string; details: string[]} | undefined {
+function statusLines(order: OrderToPrint): {state: string; details: string[]} | undefined {
   const {orderStatus, updatedTime} = order;
   if (orderStatus === ORDER_STATUS.FINISH) {
     return {
@@ -90,7 +90,7 @@ function shortName(name: string): string {
   return `${first} ${initial ? `${initial}.` : ''}`;
 }
 
-function getDriverOrTable(order: PrintOrder): string | undefined {
+function getDriverOrTable(order: OrderToPrint): string | undefined {
   const {customerType, driver} = order;
   if (customerType === CUSTOMER_TYPE.DELIVERY && driver?.name) return `คนขับ: ${shortName(printableName(driver.name))}`;
   return formatTableLabel(order);
@@ -106,7 +106,7 @@ async function printBusiness(printer: IOrderPrinter, {businessInformation}: Busi
   if (phone) await printLines(printer, `เบอร์ ${phone}`);
 }
 
-async function printStatus(printer: IOrderPrinter, order: PrintOrder) {
+async function printStatus(printer: IOrderPrinter, order: OrderToPrint) {
   const status = statusLines(order);
   if (!status) return;
   await printer.setFontSize(S28);
@@ -117,7 +117,7 @@ async function printStatus(printer: IOrderPrinter, order: PrintOrder) {
   await printer.printLine();
 }
 
-async function printCustomer(printer: IOrderPrinter, order: PrintOrder, rows: PrintRow[]) {
+async function printCustomer(printer: IOrderPrinter, order: OrderToPrint, rows: PrintRow[]) {
   await printer.setFontSize(S32);
   const name = nameLine('ชื่อลูกค้า: ', order.customer?.name, lineWidth(printer));
   // If the text were centred, the second line would lose its indent.
@@ -176,14 +176,14 @@ async function printAmounts(printer: IOrderPrinter, amounts: PrintSummaryRow[]) 
   await printer.printLine();
 }
 
-async function printTotal(printer: IOrderPrinter, order: PrintOrder) {
+async function printTotal(printer: IOrderPrinter, order: OrderToPrint) {
   await printer.setFontSize(S28);
   await printLines(printer, 'ยอดสุทธิ');
   await printer.setFontSize(S48);
   await printLines(printer, withTwoDecimals(customerPrice(order)));
 }
 
-async function printVoucher(printer: IOrderPrinter, order: PrintOrder, picture: string | undefined) {
+async function printVoucher(printer: IOrderPrinter, order: OrderToPrint, picture: string | undefined) {
   await printer.setAlignment(Center);
   await printer.printText(printable(order.voucherPartnerCode?.policyText));
   await printer.printNewLine();
@@ -203,7 +203,7 @@ async function printShopLogo(printer: IOrderPrinter, logo: string) {
 }
 
 /** Prints the platform's logo, and a banner such as "Delivery". */
-async function printCustomerType(printer: IOrderPrinter, order: PrintOrder, hasBuiltInPictures: boolean) {
+async function printCustomerType(printer: IOrderPrinter, order: OrderToPrint, hasBuiltInPictures: boolean) {
   await printer.printBitmap(pictureOf('ROAMLY_LOGO'), 180, 50);
   await printer.printNewLine();
   const banner = bannerOf(order);
@@ -215,7 +215,7 @@ async function printCustomerType(printer: IOrderPrinter, order: PrintOrder, hasB
 /** Prints the rest of a receipt without dishes: a warning that the campaign's order isn't confirmed, and the total. */
 async function printUnconfirmed(
   printer: IOrderPrinter,
-  order: PrintOrder,
+  order: OrderToPrint,
   printBy: PrintBy,
   campaignType: GovernmentCampaignType,
 ) {
@@ -238,7 +238,7 @@ async function printCampaign(printer: IOrderPrinter, type: GovernmentCampaignTyp
   await printer.printLine();
 }
 
-async function printPrices(printer: IOrderPrinter, order: PrintOrder) {
+async function printPrices(printer: IOrderPrinter, order: OrderToPrint) {
   await printer.setFontSize(S24);
   await printer.printLine();
   await printAmounts(printer, getPriceSummary(order));
@@ -251,7 +251,7 @@ async function printPrices(printer: IOrderPrinter, order: PrintOrder) {
 
 /** Prints the customer's receipt on a built-in printer. */
 export async function printReceiptWithText(
-  order: PrintOrder,
+  order: OrderToPrint,
   business: Business,
   printBy: PrintBy,
   printer: IOrderPrinter,

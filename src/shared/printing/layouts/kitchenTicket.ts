@@ -8,7 +8,7 @@ import {getGovernmentCampaign} from '../campaign';
 import {fetchPicture} from '../fetchPicture';
 import {type IOrderPrinter, PrintBy, PrinterFontSize, PrinterPaper, TextAlignment, TextStyle} from '../orderPrinter';
 import {pictureOf} from '../pictures';
-import type {PrintOrder} from '../printOrder';
+import type {OrderToPrint} from '../printOrder';
 import {getMemoOrNote, type PrintRow, ticketRowsOf} from '../printRows';
 import {formatTableLabel, getCustomerType} from '../printTexts';
 import {loadPickupQrData} from '../readyToPickupQr';
@@ -74,7 +74,7 @@ async function printWideItems(printer: IOrderPrinter, rows: PrintRow[]) {
 
 /** Prints the kitchen's ticket on a built-in printer. */
 export async function printOrderWithText(
-  order: PrintOrder,
+  order: OrderToPrint,
   business: Business,
   printBy: PrintBy,
   printer: IOrderPrinter,

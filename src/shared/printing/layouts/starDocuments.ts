@@ -12,7 +12,7 @@ import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
 import {getLogoPath} from '../logo';
 import {PrintBy} from '../orderPrinter';
-import type {PrintOrder} from '../printOrder';
+import type {OrderToPrint} from '../printOrder';
 import {
   getMemoOrNote,
   isNewRestaurantGroup,
@@ -49,9 +49,9 @@ const reasonLine = (printBy: PrintBy) => [
   text(printBy === PrintBy.Auto ? LINE : MANUAL_LINE),
 ];
 const now = () => dateLib().format('DD/MM/YYYY HH:mm');
-const shortNumberOf = ({orderId, id}: PrintOrder) => getShortOrderNumber(orderId, id);
+const shortNumberOf = ({orderId, id}: OrderToPrint) => getShortOrderNumber(orderId, id);
 
-function tableLine(order: PrintOrder, fontSize: number): StarCommand[] {
+function tableLine(order: OrderToPrint, fontSize: number): StarCommand[] {
   const table = formatTableLabel(order);
   return table ? [text(table, fontSize)] : [];
 }
@@ -99,7 +99,7 @@ const ticketItem = (rows: PrintRow[], row: PrintRow, index: number): StarCommand
 ];
 
 /** Returns the customer's receipt as commands for Star printers. */
-export async function starReceipt(order: PrintOrder, business: Business, printBy: PrintBy): Promise<StarCommand[]> {
+export async function starReceipt(order: OrderToPrint, business: Business, printBy: PrintBy): Promise<StarCommand[]> {
   const {printerLogo, printerFooterEnable, printerFooterText = ''} = getStore().getState().storage;
   const {name, branch, contact} = business.businessInformation;
   const phone = formatPhoneNumberDisplay(contact?.phoneNumbers?.[0]?.number);
@@ -136,7 +136,7 @@ export async function starReceipt(order: PrintOrder, business: Business, printBy
 }
 
 /** Returns the kitchen's ticket as commands for Star printers. */
-export function starTicket(order: PrintOrder, printBy: PrintBy): StarCommand[] {
+export function starTicket(order: OrderToPrint, printBy: PrintBy): StarCommand[] {
   const rows = ticketRowsOf(order);
   return [
     text(`${getCustomerType(order.customerType)} #${shortNumberOf(order)}`, TITLE),

@@ -13,7 +13,7 @@ import {
   type TextStyle,
 } from '../orderPrinter';
 import {pictureOf} from '../pictures';
-import type {PrintOrder} from '../printOrder';
+import type {OrderToPrint} from '../printOrder';
 import {isIMin, isIMinSdkV2} from './presence';
 import {withPrinterTimeout} from './printerTimeout';
 
@@ -54,9 +54,9 @@ export class IMinPrinter implements IOrderPrinter {
   printLineManual = () => this.printCentred(`+${'-'.repeat(38)}+\n`);
   printLineEnd = () => this.printl(`${'='.repeat(25)}\n`);
 
-  printReceiptWithText = (order: PrintOrder, business: Business, printBy: PrintBy) =>
+  printReceiptWithText = (order: OrderToPrint, business: Business, printBy: PrintBy) =>
     printReceiptWithText(order, business, printBy, this);
-  printOrderWithText = (order: PrintOrder, business: Business, printBy: PrintBy) =>
+  printOrderWithText = (order: OrderToPrint, business: Business, printBy: PrintBy) =>
     printOrderWithText(order, business, printBy, this);
 
   async initPrinter() {

@@ -17,7 +17,7 @@ import {
   TextStyle,
 } from '../orderPrinter';
 import {pictureOf} from '../pictures';
-import type {PrintOrder} from '../printOrder';
+import type {OrderToPrint} from '../printOrder';
 import {isSunmi} from './presence';
 import {withPrinterTimeout} from './printerTimeout';
 
@@ -54,9 +54,9 @@ export class SunmiPrinter implements IOrderPrinter {
   printLineManual = () => this.printl(LINE_MANUAL_PRINT);
   printLineEnd = () => this.printl(LINE_END);
 
-  printReceiptWithText = (order: PrintOrder, business: Business, printBy: PrintBy) =>
+  printReceiptWithText = (order: OrderToPrint, business: Business, printBy: PrintBy) =>
     printReceiptWithText(order, business, printBy, this);
-  printOrderWithText = (order: PrintOrder, business: Business, printBy: PrintBy) =>
+  printOrderWithText = (order: OrderToPrint, business: Business, printBy: PrintBy) =>
     printOrderWithText(order, business, printBy, this);
 
   async initPrinter() {

@@ -7,7 +7,7 @@ import {findDiscountRule} from '../discountRules';
 import {DiscountTarget, DiscountType, isCRMPromotion} from '../kinds';
 
 /** The fields that decide the icon of a promotion without a photo. */
-export type PromotionDrawing = {
+export type PromotionIconFields = {
   promotionType?: string | null;
   discountType?: string | null;
   /** A `DiscountTarget`: whether a store-front promotion reduces the bill or single items. */
@@ -15,7 +15,7 @@ export type PromotionDrawing = {
 };
 
 /** Shows the kind of the promotion's discount, or a reward. */
-export function DisplayIcon({size = 45, ...kind}: PromotionDrawing & {size?: number}) {
+export function DisplayIcon({size = 45, ...kind}: PromotionIconFields & {size?: number}) {
   const iconProps = {color: Gray.white, width: size, height: size};
   if (isCRMPromotion(kind)) return <Icon name="Reward" {...iconProps} />;
   const discountIcon = findDiscountRule(kind.discountType)?.icon ?? 'Percentage';

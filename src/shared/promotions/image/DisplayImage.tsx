@@ -6,9 +6,9 @@ import {Icon} from '@/ui/Icon';
 import {Gray, Radius, Space} from '@/ui/tokens';
 import {UploadProgress} from '@/ui/UploadProgress';
 
-import {DisplayIcon, type PromotionDrawing} from './DisplayIcon';
+import {DisplayIcon, type PromotionIconFields} from './DisplayIcon';
 
-export type DisplayImageProps = PromotionDrawing & {
+export type DisplayImageProps = PromotionIconFields & {
   loading?: boolean;
   /** The progress of the upload, from 0 to 1. */
   percent?: number;

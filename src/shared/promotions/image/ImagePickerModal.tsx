@@ -15,13 +15,13 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Gray, Radius, Space} from '@/ui/tokens';
 import {useIsDialogVisible} from '@/ui/useMispressGuard';
 
-import type {PromotionDrawing} from './DisplayIcon';
+import type {PromotionIconFields} from './DisplayIcon';
 import {ImagePickerView} from './ImagePickerView';
 
 /** The chosen photo or background colour. The other field is empty. */
 export type PromotionImageChoice = {imageUrl: string; color: string};
 
-type Props = PromotionDrawing & {
+type Props = PromotionIconFields & {
   visible: boolean;
   /** The colour in the form. Empty if none is chosen. */
   color?: string;

@@ -11,7 +11,7 @@ import {actionsImage, imageForm, type SentPhoto} from '@/store/operations/image'
 import {readForUpdate} from '@/store/operations/newestRecord';
 import {accepted, required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
-import {bundleListChanged} from '../bundleLists';
+import {reloadBundleLists} from '../bundleLists';
 import {
   isCRMPromotion,
   isOfflinePromotion,
@@ -72,7 +72,7 @@ function menuDiscountLoaders(shop: Pick<Shop, 'id'>, api: API) {
 /** Reloads the discounts on single items, and the list of bundles. */
 const reloadMenuDiscounts = (): AppThunk<Promise<void>> => async dispatch => {
   await execPromise(dispatch(getSMPPromotion()));
-  dispatch(bundleListChanged());
+  dispatch(reloadBundleLists());
 };
 
 const toSeconds = (time: number | null | undefined) => time && Math.floor(time / 1000);

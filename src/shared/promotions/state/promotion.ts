@@ -5,9 +5,9 @@ import type {
   MinimumPurchasePromotionFragmentFragment,
   RoamlyPromotionFragmentFragment,
 } from '@/services/graphql/types.generated';
-import {anotherShop} from '@/store/anotherShop';
 import {fieldSetters} from '@/store/fieldSetters';
 import type {ResponsePart} from '@/store/responsePart';
+import {shopChanged} from '@/store/shopChanged';
 
 import type {PromotionStatus, PromotionType} from '../kinds';
 
@@ -123,7 +123,7 @@ const slice = createSlice({
   },
   // The chosen kind and tab stay when the managed shop changes.
   extraReducers: builder =>
-    builder.addCase(anotherShop, ({ui: {type, status}}) => ({...initialState, ui: {...initialState.ui, type, status}})),
+    builder.addCase(shopChanged, ({ui: {type, status}}) => ({...initialState, ui: {...initialState.ui, type, status}})),
 });
 
 export const eventPromotion = slice.actions;

@@ -5,9 +5,8 @@ import type {
   CrmPointRedemptionCodeWithPhoneMutation,
   CrmSettingFieldsFragment,
 } from '@/services/graphql/types.generated';
-
-import {anotherShop} from '@/store/anotherShop';
 import type {ResponsePart} from '@/store/responsePart';
+import {shopChanged} from '@/store/shopChanged';
 
 export type CrmSetting = CrmSettingFieldsFragment;
 export type Redemption = ResponsePart<CrmPointRedemptionCodeWithPhoneMutation, ['crmPointRedemptionCodeWithPhone']>;
@@ -45,7 +44,7 @@ const slice = createSlice({
       delete value.setting;
     },
   },
-  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
+  extraReducers: builder => builder.addCase(shopChanged, () => initialState),
 });
 
 export const eventCrm = slice.actions;

@@ -12,14 +12,14 @@ import {actionsNotification} from '@/shared/alerts/operations/notification';
 import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
 import {actionsAlert} from '@/store/operations/alert';
-import {refreshBusiness} from '@/store/operations/reloadBusiness';
+import {reloadBusiness} from '@/store/operations/reloadBusiness';
 import {changeOpening} from '@/store/operations/restaurant';
 import {required} from '@/store/serverAnswer';
 import {setShopStatusChanging} from '@/store/state/restaurant';
 import type {AppThunk, RootState} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {
-  type Closing,
+  type ClosingText,
   closedUntil,
   describeClosing,
   durationForToday,
@@ -225,12 +225,12 @@ async function closeShop(press: Press, chosenDuration?: number, shop?: Business)
 }
 
 const alertClosing =
-  ({title, description}: Closing): AppThunk =>
+  ({title, description}: ClosingText): AppThunk =>
   dispatch =>
     dispatch(actionsAlert.setCustomAlert(title, description));
 
 /** Shows until when the shop is closed, in place of an alert. */
-type ShowClosing = (closing: Closing) => void;
+type ShowClosing = (closing: ClosingText) => void;
 
 /** Says when a closed shop opens, if staff have chosen another time. */
 const showUnexpectedEnd =
@@ -277,7 +277,7 @@ const planAndSend =
 
     const work = async (isWaiting: () => boolean) => {
       const isAwaited = () => isWaiting() && isSignedIn();
-      const load = async () => (isSignedIn() ? dispatch(refreshBusiness(id)) : undefined);
+      const load = async () => (isSignedIn() ? dispatch(reloadBusiness(id)) : undefined);
       // The server only has the final status after an earlier press is done.
       await runWithTimeout(READ_TIMEOUT, async () => earlierPress);
       const sendChange = await plan({id, isSignedIn, isAwaited, load});

@@ -3,7 +3,7 @@ import {t} from '@/i18n/i18n';
 import type {Business} from '@/store/business';
 import {actionsAlert} from '@/store/operations/alert';
 import {readForUpdate} from '@/store/operations/newestRecord';
-import {refreshBusiness} from '@/store/operations/reloadBusiness';
+import {reloadBusiness} from '@/store/operations/reloadBusiness';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {saveShop} from '@/store/operations/shopForm';
 import {setShopStatusChanging} from '@/store/state/restaurant';
@@ -40,7 +40,7 @@ export const saveHoliday = (opened: Business, {start, end}: {start: number; end:
 export const endHoliday =
   (seen: Business): AppThunk<Promise<void>> =>
   async dispatch => {
-    const load = () => dispatch(readForUpdate(refreshBusiness(seen.id)));
+    const load = () => dispatch(readForUpdate(reloadBusiness(seen.id)));
     const newest = await whileFetching(dispatch, setShopStatusChanging(seen.id), load);
     const holiday = getTemporaryCloseTimes(newest);
     if (holiday.start && !hasEqualContent(holiday, getTemporaryCloseTimes(seen))) {

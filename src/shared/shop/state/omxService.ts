@@ -1,10 +1,9 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {GetDpqInFormationQuery, UpdateDpqInformationMutation} from '@/services/graphql/types.generated';
-
-import {anotherShop} from '@/store/anotherShop';
 import {fieldSetters} from '@/store/fieldSetters';
 import type {ResponsePart} from '@/store/responsePart';
+import {shopChanged} from '@/store/shopChanged';
 
 export type ServiceInformation = ResponsePart<GetDpqInFormationQuery, ['my', 'business', 'dpqInformation']>;
 type Switches = ResponsePart<UpdateDpqInformationMutation, ['restaurantFeatureSettingsUpdate']>;
@@ -26,7 +25,7 @@ const slice = createSlice({
       value.dineInAvailable = payload.dineInAvailable;
     },
   },
-  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
+  extraReducers: builder => builder.addCase(shopChanged, () => initialState),
 });
 
 export const eventOmxService = slice.actions;

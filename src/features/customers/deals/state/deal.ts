@@ -1,10 +1,9 @@
 import {combineReducers, createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {DealDetailsFragment, DealInput, GetDealStatisticQuery} from '@/services/graphql/types.generated';
-
-import {anotherShop} from '@/store/anotherShop';
 import {fieldSetters} from '@/store/fieldSetters';
 import type {ResponsePart} from '@/store/responsePart';
+import {shopChanged} from '@/store/shopChanged';
 
 export type DealCoupon = DealDetailsFragment;
 export type DealStatistic = ResponsePart<GetDealStatisticQuery, ['my', 'dealStatistic']>;
@@ -51,7 +50,7 @@ const dealHistory = createSlice({
     setDealHistoryFetching: historyFields.set('isFetching'),
     setDealHistoryFailed: historyFields.set('hasFailed'),
   },
-  extraReducers: builder => builder.addCase(anotherShop, () => noHistory),
+  extraReducers: builder => builder.addCase(shopChanged, () => noHistory),
 });
 
 type StatisticState = {value: DealStatistic; isFetching: boolean; newestFilter?: DealInput};
@@ -69,7 +68,7 @@ const dealStatistic = createSlice({
     setDealStatistic: statisticFields.setIfGiven('value'),
     setDealStatisticFetching: statisticFields.set('isFetching'),
   },
-  extraReducers: builder => builder.addCase(anotherShop, () => noStatistic),
+  extraReducers: builder => builder.addCase(shopChanged, () => noStatistic),
 });
 
 /** `value`: the coupon of the scanned code, or an empty record. */
@@ -85,7 +84,7 @@ const redemptionDetail = createSlice({
     setRedemptionDetailFetching: redemptionFields.set('isFetching'),
   },
   // The new `value` tells `getRedemptionDetail` that its response belongs to the earlier shop.
-  extraReducers: builder => builder.addCase(anotherShop, () => createNoRedemption()),
+  extraReducers: builder => builder.addCase(shopChanged, () => createNoRedemption()),
 });
 
 export const eventDealHistory = dealHistory.actions;

@@ -7,7 +7,7 @@ import {useAppSelector} from '@/store/hooks';
 import {useShopIfManaged} from '@/store/OneShop';
 import type {Permission} from '@/store/permission';
 import {useLoadEachVisit} from '@/store/useEnsureLoaded';
-import {PermissionRoute} from '@/ui/PermissionRoute';
+import {PermissionGuard} from '@/ui/PermissionGuard';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {WaitingPage} from '@/ui/WaitingPage';
 
@@ -44,5 +44,5 @@ type Props = {
  */
 export function RewardCardLoader({scope, children}: Props) {
   const page = <Loader>{children}</Loader>;
-  return scope ? <PermissionRoute scope={scope}>{page}</PermissionRoute> : page;
+  return scope ? <PermissionGuard scope={scope}>{page}</PermissionGuard> : page;
 }

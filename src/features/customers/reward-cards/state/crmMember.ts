@@ -1,7 +1,7 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {CrmCardFieldsFragment, CrmPointHistoryFieldsFragment} from '@/services/graphql/types.generated';
-import {anotherShop} from '@/store/anotherShop';
+import {shopChanged} from '@/store/shopChanged';
 
 type State = {
   value: {
@@ -51,7 +51,7 @@ const slice = createSlice({
       value.isFetching = payload;
     },
   },
-  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
+  extraReducers: builder => builder.addCase(shopChanged, () => initialState),
 });
 
 export const eventCrmMember = slice.actions;

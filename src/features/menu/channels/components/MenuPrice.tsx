@@ -18,11 +18,11 @@ import {RoamlyLogo} from '@/ui/RoamlyLogo';
 import {FETCHO_BLUE, Gray, Green, Red, Space} from '@/ui/tokens';
 import {ExplainChannels} from '../../editor/screens/EditMenu/ExplainChannels';
 import {Section} from '../../editor/screens/EditMenu/Section';
-import type {EditMenuPage} from '../../editor/state/editMenuPage';
+import type {ItemForm} from '../../editor/state/editMenuPage';
 
 /** Whether an item is sold for delivery, self-pickup and dine-in, and the price of each. */
 export type WaysToSell = Pick<
-  EditMenuPage,
+  ItemForm,
   'deliveryAvailable' | 'onlinePrice' | 'selfPickupAvailable' | 'selfPickupPrice' | 'offlineAvailable' | 'offlinePrice'
 >;
 

@@ -1,10 +1,9 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {GetMultiChannelByIdQuery} from '@/services/graphql/types.generated';
-
-import {anotherShop} from '@/store/anotherShop';
 import {fieldSetters} from '@/store/fieldSetters';
 import type {ResponsePart} from '@/store/responsePart';
+import {shopChanged} from '@/store/shopChanged';
 
 /** A sales channel. `menus`: its items, which are empty until `getMultiChannelById` loads them. */
 export type MultiChannel = ResponsePart<GetMultiChannelByIdQuery, ['my', 'business', 'multiChannel']>;
@@ -36,7 +35,7 @@ const slice = createSlice({
     /** Unused. */
     resetMultiChannel: () => initialState,
   },
-  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
+  extraReducers: builder => builder.addCase(shopChanged, () => initialState),
 });
 
 export const eventMultiChannel = slice.actions;

@@ -1,9 +1,9 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {GetDefaultPhotoQuery} from '@/services/graphql/types.generated';
-import {anotherShop} from '@/store/anotherShop';
 import {fieldSetters} from '@/store/fieldSetters';
 import type {ResponsePart} from '@/store/responsePart';
+import {shopChanged} from '@/store/shopChanged';
 
 export type DefaultPhotoPage = ResponsePart<GetDefaultPhotoQuery, ['my', 'photo']>;
 
@@ -46,7 +46,7 @@ const slice = createSlice({
     setNewestSearch: set('newestSearch'),
     resetDefaultPhoto: () => initialState,
   },
-  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
+  extraReducers: builder => builder.addCase(shopChanged, () => initialState),
 });
 
 export const eventDefaultMenuMartPhoto = slice.actions;

@@ -31,7 +31,7 @@ export type SmpPromotion = {
 };
 
 /** The form of the item editor. */
-export type EditMenuPage = NamedForm & {
+export type ItemForm = NamedForm & {
   thaiName: Field<string>;
   primaryDescription: Field<string>;
   englishDescription: Field<string>;
@@ -77,7 +77,7 @@ export type EditMenuPage = NamedForm & {
   incomingSMP?: boolean;
 };
 
-const initialState: EditMenuPage = {
+const initialState: ItemForm = {
   primaryName: {value: ''},
   englishName: {value: ''},
   thaiName: {value: ''},
@@ -111,7 +111,7 @@ const initialState: EditMenuPage = {
 const slice = createSlice({
   name: 'editMenuPage',
   initialState,
-  reducers: {setEditMenuPage: mergeFields<EditMenuPage>(), resetEditMenuPage: () => initialState},
+  reducers: {setEditMenuPage: mergeFields<ItemForm>(), resetEditMenuPage: () => initialState},
 });
 
 export const actionsEditMenuPage = slice.actions;

@@ -6,7 +6,7 @@ import {APPROVED, DRAFT_STATE, REJECT, VERIFY} from '@/shared/finance/contractSt
 import {AppText} from '@/ui/AppText';
 import {Gray, Green, Radius, Red, Space, Yellow} from '@/ui/tokens';
 
-import {posSteps} from '../PosSubscriptionStatus/posSteps';
+import {posStates} from '../PosSubscriptionStatus/posStates';
 import {type ContractRow, getContractState, isPosContractRow} from './contractRows';
 
 /** `text`: may end with a space. */
@@ -31,7 +31,7 @@ const posBackgrounds: Record<string, string> = {
 };
 
 function posBadge(state: string): Badge | undefined {
-  const index = posSteps.indexOf(state);
+  const index = posStates.indexOf(state);
   if (index < 0) return undefined;
   return {text: t(`posSubscription.statusList.${index}`), background: posBackgrounds[state] ?? Yellow[600]};
 }

@@ -8,7 +8,7 @@ import {moveTo} from '@/device/appState/index.memory';
 import {facts} from '@/device/facts/index.memory';
 import {WebPage} from '@/device/webPage';
 import {actionsEpayment} from '@/shared/finance/operations/epayment';
-import {mayRetryContractPage} from '@/shared/finance/state/ePayment';
+import {mayOpenContractPage} from '@/shared/finance/state/ePayment';
 import {businessSelectors} from '@/store/businessSelectors';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {backend, runBackend} from '@/testing/backend';
@@ -104,7 +104,7 @@ test("if a mandatory contract doesn't load, the user can leave it", async () => 
   act(() => page().onError?.({description: 'No connection', url: SITE, code: -2}));
   act(goBack);
   expect(isOpen()).toBe(false);
-  expect(mayRetryContractPage(getState())).toBe(false);
+  expect(mayOpenContractPage(getState())).toBe(false);
 });
 
 test.each([true, false])('in a browser, a page only counts as loaded if it sends a message: %s', async sendsMessage => {

@@ -99,7 +99,7 @@ export default function GPContractVersion() {
       }}
       testID="webview_gpContractVersion"
       url={url}
-      onPressBack={hasBackArrow ? goBack : null}
+      onPressArrow={hasBackArrow ? goBack : null}
       webviewProps={{
         onError: error => {
           onWebviewError(error);

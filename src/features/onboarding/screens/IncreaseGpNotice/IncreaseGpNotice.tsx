@@ -4,7 +4,7 @@ import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {useFeatureFlagEnabled} from '@/config/flags';
 import {isThaiLocale, t} from '@/i18n/i18n';
-import type {NoticePopup} from '@/shared/gp-notices/noticePopup';
+import type {GpNotice} from '@/shared/gp-notices/noticePopup';
 import {AppButton} from '@/ui/AppButton';
 import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
@@ -32,7 +32,7 @@ const tagsStyles = {
  * Shows a notice about a change of the commission. The user acknowledges it or puts it off. If there are several
  * notices, the next one follows.
  */
-const IncreaseGpNotice: Screen<{popupData?: NoticePopup[]} | undefined> = ({route: {params}}) => {
+const IncreaseGpNotice: Screen<{popupData?: GpNotice[]} | undefined> = ({route: {params}}) => {
   const notices = Array.isArray(params?.popupData) ? params.popupData : [];
   const [notice] = notices;
   const content = notice && readContent(notice);

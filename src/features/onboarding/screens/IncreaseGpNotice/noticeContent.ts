@@ -2,7 +2,7 @@ import * as v from '@badrap/valita';
 
 import {number, numeric, read, withFallback} from '@/base/shape';
 import {isThaiLocale} from '@/i18n/i18n';
-import type {NoticePopup} from '@/shared/gp-notices/noticePopup';
+import type {GpNotice} from '@/shared/gp-notices/noticePopup';
 
 const percentSchema = v.union(v.string(), number(), v.null()).optional();
 
@@ -19,7 +19,7 @@ const contentSchema = v.object({
 export type NoticeContent = v.Infer<typeof contentSchema>;
 
 /** Returns the notice's content in the user's language, or `undefined` if its JSON text is invalid. */
-export function readContent({contentThai, contentEnglish}: NoticePopup): NoticeContent | undefined {
+export function readContent({contentThai, contentEnglish}: GpNotice): NoticeContent | undefined {
   try {
     return read(contentSchema, JSON.parse((isThaiLocale() ? contentThai : contentEnglish) ?? ''));
   } catch {

@@ -2,7 +2,7 @@ import {execPromise} from '@/base/execPromise';
 import {failIfPageChanges} from '@/base/failIfPageChanges';
 import {navigate} from '@/base/navigate';
 import {links} from '@/device/links';
-import type {NoticePopup} from '@/shared/gp-notices/noticePopup';
+import type {GpNotice} from '@/shared/gp-notices/noticePopup';
 import {getCloseShopChatUseCase} from '@/shared/support/startCloseShopChat';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import {businessSelectors} from '@/store/businessSelectors';
@@ -13,7 +13,7 @@ import {required} from '@/store/serverAnswer';
 const SUPPORT_CHAT = 'dpq://salesforceChat';
 
 /** Opens the chat for shops that leave the platform. Support has to know the shop's debts and contract. */
-async function openSupportChat({businessIds}: NoticePopup) {
+async function openSupportChat({businessIds}: GpNotice) {
   const {dispatch, getState} = getStore();
   const listedShop = businessSelectors
     .allBusinessList(getState())
@@ -28,7 +28,7 @@ async function openSupportChat({businessIds}: NoticePopup) {
   startSalesforceChat({restaurant: shop, useCase: getCloseShopChatUseCase(hasDebt, hasActiveContract)});
 }
 
-export async function openNoticeLink(url: string, notice: NoticePopup) {
+export async function openNoticeLink(url: string, notice: GpNotice) {
   if (url.startsWith(SUPPORT_CHAT)) return openSupportChat(notice);
   const [canOpen] = await execPromise(links.canOpen(url));
   if (canOpen) {

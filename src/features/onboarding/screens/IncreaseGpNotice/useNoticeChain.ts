@@ -3,7 +3,7 @@ import {navigate} from '@/base/navigate';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {dateLib} from '@/i18n/dates';
 import {TGenPopupActionType} from '@/services/graphql/enums';
-import {type NoticePopup, useAcknowledgeNoticePopupMutation} from '@/shared/gp-notices/noticePopup';
+import {type GpNotice, useAcknowledgeNoticePopupMutation} from '@/shared/gp-notices/noticePopup';
 import {shouldShowNextGpPopup} from '@/shared/gp-notices/shouldShowNextGpPopup';
 import {getStore} from '@/store/current';
 import {actionsPopup} from '@/store/operations/popup';
@@ -14,7 +14,7 @@ import {useLeaveScreen} from '@/ui/useLeaveScreen';
 const NOTICE_GAP_MS = 500;
 
 /** Returns the button handlers for the first notice. After an answer, the next notice opens on a screen of its own. */
-export function useNoticeChain([notice, ...rest]: NoticePopup[]) {
+export function useNoticeChain([notice, ...rest]: GpNotice[]) {
   const {dispatch, getState} = getStore();
   const leave = useLeaveScreen();
   const [acknowledgeNotice] = useAcknowledgeNoticePopupMutation();

@@ -20,8 +20,8 @@ export const saveFirstItem =
     const rememberItem = (outcome: {id?: string; sentAs?: string; isSaved: boolean}) =>
       dispatch(eventOnboarding.setFirstItem({restaurantId, item, ...outcome}));
     // If the response got lost, the server may have created the item under this name.
-    const [createdItem] = lastTry?.sentAs
-      ? await dispatch(readItemsNamed(restaurantId, lastTry.item.menuGroupIds, [lastTry.sentAs]))
+    const [createdItem] = lastTry?.unconfirmedName
+      ? await dispatch(readItemsNamed(restaurantId, lastTry.item.menuGroupIds, [lastTry.unconfirmedName]))
       : [];
     const id = lastTry?.id ?? createdItem?.id;
     const input = toItemInput(item, userId, restaurantId);

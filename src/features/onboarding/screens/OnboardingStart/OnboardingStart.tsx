@@ -15,7 +15,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Message} from '@/ui/Message';
 import {ScrollView} from '@/ui/ScrollView';
 import {Gray, Space} from '@/ui/tokens';
-import {resetMispressGuard} from '@/ui/useMispressGuard';
+import {forgetLastPress} from '@/ui/useMispressGuard';
 import {eventOnboarding} from '../../state/onboarding';
 import {StartPicture} from '../../steps/pictures';
 import {SkipLink} from '../../steps/SkipLink';
@@ -49,7 +49,7 @@ export default function StartOnBoard() {
   const isDoneElsewhere = useIsFocused() && isDone && !wasDoneAtStart;
   useEffect(() => {
     if (!isDoneElsewhere) return;
-    resetMispressGuard();
+    forgetLastPress();
     goBack();
   }, [isDoneElsewhere]);
 

@@ -14,7 +14,7 @@ import {WaitingPage} from '@/ui/WaitingPage';
 import {Steps} from '../../components/Steps';
 import {useLoadPosSubscription} from '../../useLoadPosSubscription';
 import {Card} from './Card';
-import {getPosOrderSteps} from './posSteps';
+import {getPosOrderSteps} from './posStates';
 
 /** Shows the steps of the shop's order for a point-of-sale system. */
 export default function PosSubscriptionStatus() {

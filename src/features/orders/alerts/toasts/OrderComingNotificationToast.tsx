@@ -69,7 +69,7 @@ function Row({text, entries, category, opensAllBranches = false, clear}: RowProp
     <LocalNotification
       borderColor={Gray[100]}
       icon={<Icon name="Bell" color={Orange[600]} />}
-      isSaid
+      isAnnounced
       onDismiss={clear}
       onPress={open}
       testID="notification_toast_newOrder"

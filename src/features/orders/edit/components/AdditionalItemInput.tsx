@@ -2,7 +2,7 @@ import {useRef} from 'react';
 import {StyleSheet, type TextInput, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
-import {isCustomerWish} from '@/shared/orders/customerWishes';
+import {isCutleryOrCondimentWish} from '@/shared/orders/customerWishes';
 import {AppText} from '@/ui/AppText';
 import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
@@ -30,7 +30,7 @@ function Fields({item, index, onEditItem}: RowProps) {
         <FormTextField
           $label={t('order.edit_additional_name_placeholder')}
           $isError={hasPriceWithoutName(item)}
-          editable={!isCustomerWish(item.name)}
+          editable={!isCutleryOrCondimentWish(item.name)}
           onChangeText={text => onEditItem(index, 'name', text)}
           onSubmitEditing={() => priceField.current?.focus()}
           returnKeyType="next"
@@ -44,7 +44,7 @@ function Fields({item, index, onEditItem}: RowProps) {
         $label={t('order.edit_additional_price_placeholder')}
         $startIcon={<AppText color={Gray[500]}>฿</AppText>}
         $width={112}
-        editable={!isCustomerWish(item.name)}
+        editable={!isCutleryOrCondimentWish(item.name)}
         isWhole
         onChangeText={text => onEditItem(index, 'price', text)}
         returnKeyType="done"

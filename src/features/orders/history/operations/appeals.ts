@@ -39,7 +39,9 @@ export const actionsAppeals = {
     async dispatch => {
       const page = await dispatch(fetchPage(publicId, {refresh}));
       if (!page) return;
-      dispatch(eventAppeals.setComplains({shop: publicId, complains: page.data, pageToken: page.nextPage ?? ''}));
+      dispatch(
+        eventAppeals.setComplains({shopPublicId: publicId, complains: page.data, pageToken: page.nextPage ?? ''}),
+      );
     },
 
   loadMoreComplains:
@@ -52,6 +54,6 @@ export const actionsAppeals = {
       // Drop the page if the list was loaded again meanwhile, or if it has this page already.
       if (!page || selectToken() !== token) return;
       const complains = [...selectComplains(getState(), publicId), ...page.data];
-      dispatch(eventAppeals.setComplains({shop: publicId, complains, pageToken: page.nextPage ?? ''}));
+      dispatch(eventAppeals.setComplains({shopPublicId: publicId, complains, pageToken: page.nextPage ?? ''}));
     },
 };

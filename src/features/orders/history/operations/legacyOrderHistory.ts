@@ -4,7 +4,7 @@ import {isCloudKitchen} from '@/features/orders/order/operations/orderLists';
 import {formatDate} from '@/i18n/dates';
 import {Locale} from '@/i18n/locale';
 import type {Page} from '@/services/api/rest';
-import {restOrder} from '@/shared/orders/orderRecord';
+import {orderFromRest} from '@/shared/orders/orderRecord';
 import type {DateRange} from '@/store/state/dateRange';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
@@ -13,7 +13,7 @@ import {eventOrderHistory, type LegacyPage} from '../state/orderHistory';
 
 // Unused: loads the order history over REST, as `orderHistory.ts` does over GraphQL. "CK" means cloud kitchen.
 
-const legacyPage = v.object({orders: v.array(restOrder)});
+const legacyPage = v.object({orders: v.array(orderFromRest)});
 
 /** Reads a page of the REST interface. `next` loads the next page. */
 function readLegacyPage(page: Page): LegacyPage {
@@ -93,7 +93,7 @@ export const legacyOrderHistory = {
         ? api.updateOrderCKCancelledRead(orderId)
         : api.updateOrderCancelledRead(orderId));
       dispatch(
-        eventOrderHistory.legacyReadOrderCancel({date: toServerDay(startDate), order: read(restOrder, response)}),
+        eventOrderHistory.legacyReadOrderCancel({date: toServerDay(startDate), order: read(orderFromRest, response)}),
       );
     },
 };

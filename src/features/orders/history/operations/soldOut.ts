@@ -5,10 +5,10 @@ import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
-import type {OutOfStockPage} from '../state/outOfStockPage';
+import type {SoldOutSelection} from '../state/outOfStockPage';
 
 /** Marks the selected items, choices and promotions as sold out. Doesn't wait: each request shows its own failure. */
-export function markSoldOut(order: OrderDetail, restaurant: Business, selection: OutOfStockPage) {
+export function markSoldOut(order: OrderDetail, restaurant: Business, selection: SoldOutSelection) {
   const {dispatch} = getStore();
   const {publicId} = restaurant.businessInformation;
   const {selected, choiceSelected, promotionIdSelected, promotionOptionSelected} = selection;

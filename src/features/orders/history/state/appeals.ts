@@ -19,8 +19,8 @@ const slice = createSlice({
   name: 'appeals',
   initialState,
   reducers: {
-    setComplains({lists}, {payload: {shop, ...list}}: PayloadAction<List & {shop: string}>) {
-      lists[shop] = list;
+    setComplains({lists}, {payload: {shopPublicId, ...list}}: PayloadAction<List & {shopPublicId: string}>) {
+      lists[shopPublicId] = list;
     },
     setIsFetching: set('isFetching'),
   },

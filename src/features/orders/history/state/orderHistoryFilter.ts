@@ -10,7 +10,7 @@ export type OrderHistoryFilterForm = {
   filterSetting: {title: string; filterList: HistoryFilterEntry[]; showFilter: boolean};
   selectedFilter: HistoryFilterEntry[];
   /** The branch that staff have chosen in the history, and the shop that was managed then. */
-  branch?: BranchChoice & {chosenAt?: number};
+  branch?: BranchChoice & {managedShopId?: number};
 };
 
 const initialState: OrderHistoryFilterForm = {

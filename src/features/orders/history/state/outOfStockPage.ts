@@ -3,7 +3,7 @@ import {createSlice} from '@reduxjs/toolkit';
 import {mergeFields} from '@/store/formFields';
 
 /** The ids of all that staff have ticked as sold out. */
-export type OutOfStockPage = {
+export type SoldOutSelection = {
   /** Dishes. */
   selected: string[];
   /** Choices of dishes, such as a size. */
@@ -12,7 +12,7 @@ export type OutOfStockPage = {
   promotionOptionSelected: {promotionId: string; choiceIds: string[]}[];
 };
 
-const initialState: OutOfStockPage = {
+const initialState: SoldOutSelection = {
   selected: [],
   choiceSelected: [],
   promotionIdSelected: [],
@@ -22,7 +22,7 @@ const initialState: OutOfStockPage = {
 const slice = createSlice({
   name: 'outOfStockPage',
   initialState,
-  reducers: {setOutOfStockPage: mergeFields<OutOfStockPage>(), resetOutOfStockPage: () => initialState},
+  reducers: {setOutOfStockPage: mergeFields<SoldOutSelection>(), resetOutOfStockPage: () => initialState},
 });
 
 export const actionsOutOfStockPage = slice.actions;

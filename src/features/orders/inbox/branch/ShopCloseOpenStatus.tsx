@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native';
-import {CLOSE_COLOR, DeliveryStatusType, useDeliveryStatus, useNextOpeningChange} from '@/shared/shop/deliveryStatus';
+import {CLOSE_COLOR, DeliveryStatusType, useDeliveryStatus, useNextOpenOrCloseTime} from '@/shared/shop/deliveryStatus';
 import {describeStatus} from '@/shared/shop/statusText';
 import {AppText} from '@/ui/AppText';
 import {Green, Red, Space} from '@/ui/tokens';
@@ -9,7 +9,7 @@ import {useChosenBranch} from './useChosenBranch';
 export function ShopCloseOpenStatus() {
   const business = useChosenBranch();
   const status = useDeliveryStatus(business);
-  const {nextChange} = useNextOpeningChange(business);
+  const {nextChange} = useNextOpenOrCloseTime(business);
   if (!business || status === DeliveryStatusType.Open || status === DeliveryStatusType.Empty) return null;
 
   const {title, description} = describeStatus(business, status, nextChange);

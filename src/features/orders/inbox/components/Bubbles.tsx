@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 
 import {selectShownList} from '@/features/orders/order/useOrderList';
 import {useAppSelector} from '@/store/hooks';
-import {useReportBottomCover} from '@/ui/OverScreens';
+import {useReportCoveredHeight} from '@/ui/OverScreens';
 import {Space} from '@/ui/tokens';
 
 import {FloatingAds} from './FloatingAds';
@@ -15,7 +15,7 @@ import {hasReadyButton} from './row/ReadyToPickupButton';
  */
 export function Bubbles() {
   const [height, setHeight] = useState(0);
-  useReportBottomCover(height && height + 2 * Space.S16);
+  useReportCoveredHeight(height && height + 2 * Space.S16);
   const wouldCoverButtons = useAppSelector(state => {
     const {status} = state.statusOrderList;
     if (status === 'IN_PROGRESS') return true;

@@ -8,7 +8,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {ButtonGroup} from '@/ui/ButtonGroup';
-import {Notice} from '@/ui/Notice';
+import {InfoModal} from '@/ui/InfoModal';
 import {actionsOrderDetailPage} from '../operations/orderDetailPage';
 import {getCustomTrackOrderData, trackImpressOrderDetail} from '../orderTracking';
 import {DiscountPicture} from '../pictures/DiscountPicture';
@@ -38,7 +38,7 @@ function CouponAndPromotionInfoEditOrderModal() {
     dispatch(eventOrderDetailPage.setOrderDetailPage({visibleCouponAndPromotionInfoEditOrderModal: false}));
   };
   return (
-    <Notice
+    <InfoModal
       isVisible={isVisible}
       picture={<DiscountPicture hasCoupon={Boolean(couponPriceText)} hasPromotion={Boolean(promotionPriceText)} />}
       title={title}
@@ -60,7 +60,7 @@ function CouponAndPromotionInfoEditOrderModal() {
         {t('order.couponEditOrderModal.description')}
       </AppText>
       <DiscountMinimums {...{promotionPriceText, couponPriceText}} />
-    </Notice>
+    </InfoModal>
   );
 }
 
@@ -74,7 +74,7 @@ function CannotEditOrderModal() {
   const dates = {enabledDate: formatTime(reason?.enabledDate), disabledDate: formatTime(reason?.disabledDate)};
   const close = () => dispatch(eventOrderDetailPage.setOrderDetailPage({visibleCannotEditOrderModal: false}));
   return (
-    <Notice
+    <InfoModal
       isVisible={isVisible}
       title={t('order.popupCannotEditOrder.title', dates)}
       buttons={<AppButton text={t('order.popupCannotEditOrder.button')} onPress={close} testID="cannotEdit_close" />}
@@ -82,7 +82,7 @@ function CannotEditOrderModal() {
       <AppText fontSize="S16" textAlign="center">
         {t('order.popupCannotEditOrder.body', dates)}
       </AppText>
-    </Notice>
+    </InfoModal>
   );
 }
 

@@ -82,7 +82,7 @@ describe('the open order', () => {
       const ids = {orderId: order.id, businessId: 1001};
       const opened = await sendDelayed(backend, 'getOnlineOrderDetailById', () => open(order.id));
       const reloaded = await sendDelayed(backend, 'getOnlineOrderDetailById', () =>
-        dispatch(actionsOrderDetail.getOnlineOrderDetailById({...ids, isUnasked: true})),
+        dispatch(actionsOrderDetail.getOnlineOrderDetailById({...ids, isInBackground: true})),
       );
       const answerOwn = async () => {
         order.status = 'CREATED';

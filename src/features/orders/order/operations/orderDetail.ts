@@ -41,7 +41,7 @@ type Load = {
   /** For the order's page: makes this order the open one. */
   replaceCurrentState?: boolean;
   /** For loads in the background: the open order shows no spinner. */
-  isUnasked?: boolean;
+  isInBackground?: boolean;
 };
 type Edit = {orderId: number; businessId: number; data: UpdateFoodOrderItemInput};
 
@@ -137,7 +137,7 @@ export const actionsOrderDetail = {
     (wanted: Load): AppThunk<Promise<OrderDetail | undefined>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
-      const {orderId, replaceCurrentState = false, isUnasked = false} = wanted;
+      const {orderId, replaceCurrentState = false, isInBackground = false} = wanted;
       const selectDetail = () => getState().orderDetail;
       const isOpen = () => selectDetail().value?.id === orderId;
       const isAwaited = () => selectDetail().awaitedId === orderId;
@@ -149,7 +149,7 @@ export const actionsOrderDetail = {
       };
 
       if (replaceCurrentState) dispatch(eventOrderDetail.awaitOrder(orderId));
-      else if (isOpen() && !isUnasked) dispatch(eventOrderDetail.isFetching(true));
+      else if (isOpen() && !isInBackground) dispatch(eventOrderDetail.isFetching(true));
 
       const load = startLoad(orderId);
       try {
@@ -160,12 +160,12 @@ export const actionsOrderDetail = {
           if (description) dispatch(eventOrderDetail.setCancelDescription(description));
           // A stale response is better than an empty page.
           if (order && (!isStale || !isOpen())) dispatch(eventOrderDetail.setOnlineOrderDetail(order));
-          if (!isUnasked) dispatch(eventOrderDetail.isFetching(false));
+          if (!isInBackground) dispatch(eventOrderDetail.isFetching(false));
         }
         return order;
       } catch (failure) {
         load.remove();
-        if (!isUnasked && isForPage()) dispatch(eventOrderDetail.isFetching(false));
+        if (!isInBackground && isForPage()) dispatch(eventOrderDetail.isFetching(false));
         throw failure;
       }
     },

@@ -18,7 +18,7 @@ import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {recordPrintedOrder} from '@/shared/printing/printedOrders';
 import {eventPrinter} from '@/shared/printing/state/printer';
 import {businessSelectors} from '@/store/businessSelectors';
-import {refreshBusiness} from '@/store/operations/reloadBusiness';
+import {reloadBusiness} from '@/store/operations/reloadBusiness';
 import {eventCustomAlert, isAlert} from '@/store/state/customAlert';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {eventStorage} from '@/store/state/storage';
@@ -661,7 +661,7 @@ describe('cancelling an accepted order', () => {
     const shop = findBusiness(backend.world, 1001);
     Object.assign(shop.businessSetting, {cancelAfterAcceptQuota: 3, cancelAfterAcceptDuration: 600});
     shop.cancelAfterAcceptCount = count;
-    const known = await dispatch(refreshBusiness(1001));
+    const known = await dispatch(reloadBusiness(1001));
     if (countOfManaged !== undefined && known) {
       const businessState = {cancelAfterAcceptCount: countOfManaged};
       dispatch(eventRestaurant.setRestaurant({...known, id: 9, businessState}));
@@ -681,7 +681,7 @@ describe('cancelling an accepted order', () => {
     const shop = findBusiness(backend.world, 1001);
     Object.assign(shop.businessSetting, {cancelAfterAcceptQuota: 3, cancelAfterAcceptDuration: 600});
     shop.cancelAfterAcceptCount = 3;
-    await dispatch(refreshBusiness(1001));
+    await dispatch(reloadBusiness(1001));
     shop.cancelAfterAcceptCount = 0;
     const answer = backend.hold({operation: 'getBusiness'});
     const pressed = dispatch(actionsOrderDetailPage.onCancelCheck());

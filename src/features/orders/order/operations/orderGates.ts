@@ -14,7 +14,7 @@ import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import {businessSelectors} from '@/store/businessSelectors';
 import {actionsAlert} from '@/store/operations/alert';
-import {refreshBusiness} from '@/store/operations/reloadBusiness';
+import {reloadBusiness} from '@/store/operations/reloadBusiness';
 import type {AppThunk, RootState} from '@/store/types';
 import {latestOf} from '@/store/useRestaurant';
 import {getCancelLimits, isWithinCancelQuota, isWithinCancelWindow} from '../cancelLimits';
@@ -179,8 +179,7 @@ export const orderGates = {
     const isWithinQuota = () => isWithinCancelQuota(selectRestaurant(getState()));
     if (hasLimits && isInTime() && !isWithinQuota()) {
       // Load the shop again: its count starts anew each week. If it is too late, the count doesn't matter.
-      const refresh = () =>
-        failIfPageChanges(() => settleOrTimeOut(dispatch(refreshBusiness(order.business?.id ?? 0))));
+      const refresh = () => failIfPageChanges(() => settleOrTimeOut(dispatch(reloadBusiness(order.business?.id ?? 0))));
       const [refreshed] = await execPromise(runUnlessRunning(`count of ${order.id}`, refresh));
       // Staff have pressed twice, or another page is open by now.
       if (!refreshed) return;

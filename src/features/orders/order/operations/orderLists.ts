@@ -87,7 +87,7 @@ const loadIfEdited =
     const {id: orderId, business} = order;
     if (!business || !mayHaveBeenEdited(getState(), order)) return;
     fireAndForget(
-      dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId: business.id, isUnasked: true})),
+      dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId: business.id, isInBackground: true})),
     );
   };
 
@@ -123,7 +123,7 @@ export const orderLists = {
       const selectList = () => selectOrdersByStatus(getState(), orderState);
       dispatch(eventOrders.isFetching({status: orderState, isFetching: true}));
       /** The number of this load: each list numbers its loads. */
-      const load = selectList()?.begun;
+      const load = selectList()?.newestLoad;
       const orders: ListedOrder[] = [];
       let page: Page | undefined;
       try {
@@ -134,7 +134,8 @@ export const orderLists = {
           page = await getOrderList({userId, in: {...wanted, pageToken: page.nextPage}});
         }
       } finally {
-        if (selectList()?.begun === load) dispatch(eventOrders.isFetching({status: orderState, isFetching: false}));
+        if (selectList()?.newestLoad === load)
+          dispatch(eventOrders.isFetching({status: orderState, isFetching: false}));
       }
       if (!page) return;
       dispatch(eventOrders.setOrders({status: orderState, orders, load}));

@@ -21,11 +21,11 @@ import {
   isOrderUpdatedPartialSuccessResponse,
   type OrderDetail,
   type OrderUpdate,
-  restOrder,
+  orderFromRest,
 } from '@/shared/orders/orderRecord';
 import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
 import {actionsAlert} from '@/store/operations/alert';
-import {refreshBusiness} from '@/store/operations/reloadBusiness';
+import {reloadBusiness} from '@/store/operations/reloadBusiness';
 import {requireUserId} from '@/store/requireUserId';
 import {required} from '@/store/serverAnswer';
 import type {AlertButton} from '@/store/state/customAlert';
@@ -182,7 +182,7 @@ const cancelSteps: Steps = (orderId, send) => async (dispatch, getState) => {
   if (order) {
     cancelTickets(orderId);
     // The shop's record has the number of its cancellations. The order stays cancelled if the record can't be loaded.
-    const load = () => settleOrTimeOut(dispatch(refreshBusiness(idsOf(order).businessId)));
+    const load = () => settleOrTimeOut(dispatch(reloadBusiness(idsOf(order).businessId)));
     await whileFetching(dispatch, eventRestaurant.isFetching, load);
   }
   return order;
@@ -435,7 +435,7 @@ const postStatus =
       const response = await (isCloudKitchen
         ? api.updateOrderCKStatus(orderId, request)
         : api.updateOrderStatus(orderId, request));
-      const order = read(restOrder, response);
+      const order = read(orderFromRest, response);
       dispatch(eventOrders.updateOrder(order));
       return order;
     } finally {

@@ -95,7 +95,7 @@ it('a load keeps the changes that events have made meanwhile', () => {
 it('a load keeps all changes since its begin, even if another load has begun after it', () => {
   const begin = () => {
     dispatch(eventOrders.isFetching({status: 'CREATED', isFetching: true}));
-    return lists().created.begun;
+    return lists().created.newestLoad;
   };
   const first = begin();
   // The first load may return the order as new. This list has never had the order.

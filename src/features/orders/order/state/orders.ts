@@ -15,7 +15,7 @@ export type OrderList = {
   /** True until the newest load has ended. */
   isFetching: boolean;
   /** The number of the newest load. The first load has the number 1. */
-  begun: number;
+  newestLoad: number;
   /** The load that has brought the items. Responses to earlier loads are stale, and are dropped. */
   shownLoad: number;
   /** By order id: which load was the newest when an event last changed the order, or when a next page brought it. */
@@ -34,7 +34,7 @@ type ForList<Value> = {status: OrderListKey} & Value;
 export const eventOrders = {
   updateOrder,
   readOrder,
-  /** `load`: the value of `begun` after this load has begun. */
+  /** `load`: the value of `newestLoad` after this load has begun. */
   setOrders: createAction<ForList<{orders: ListedOrder[]; load?: number}>>('order/setOrders'),
   appendOrders: createAction<ForList<{orders: ListedOrder[]}>>('order/appendOrders'),
   keepOrdersOf: createAction<ForList<{businessIds: number[]}>>('order/keepOrdersOf'),
@@ -52,7 +52,7 @@ export const eventOrders = {
 const emptyList: OrderList = {
   items: [],
   isFetching: false,
-  begun: 0,
+  newestLoad: 0,
   shownLoad: 0,
   changes: {},
   cursor: null,
@@ -138,7 +138,7 @@ const changeList =
   (list: OrderList, action: UnknownAction): OrderList => {
     const {items} = list;
     /** The number of the next load. Stored as `shownLoad`, it makes the responses to all loads in flight stale. */
-    const nextLoad = list.begun + 1;
+    const nextLoad = list.newestLoad + 1;
     /**
      * Returns the list after an event has changed an order. During a load, notes the change even if the list doesn't
      * have the order, since the response may bring the order in its old state.
@@ -146,7 +146,7 @@ const changeList =
     const withEvent = (orderId: number, newItems: ListedOrder[]): OrderList => {
       const isUnchanged = newItems === items;
       if (isUnchanged && !list.isFetching) return list;
-      return {...list, items: newItems, changes: {...list.changes, [orderId]: list.begun}};
+      return {...list, items: newItems, changes: {...list.changes, [orderId]: list.newestLoad}};
     };
 
     if (updateOrder.match(action)) {
@@ -175,7 +175,7 @@ const changeList =
     }
 
     if (eventOrders.setOrders.match(action) && action.payload.status === key) {
-      const newest = Math.max(list.begun, list.shownLoad);
+      const newest = Math.max(list.newestLoad, list.shownLoad);
       const {orders, load = newest} = action.payload;
       // A sign-out resets the numbers. So a load above the newest number has begun before the sign-out.
       if (load < list.shownLoad || load > newest) return list;
@@ -186,7 +186,7 @@ const changeList =
     }
     if (eventOrders.appendOrders.match(action) && action.payload.status === key) {
       const {orders} = action.payload;
-      const changes = {...list.changes, ...Object.fromEntries(orders.map(({id}) => [id, list.begun]))};
+      const changes = {...list.changes, ...Object.fromEntries(orders.map(({id}) => [id, list.newestLoad]))};
       return {...list, items: unique([...items, ...orders]), changes};
     }
     if (eventOrders.keepOrdersOf.match(action) && action.payload.status === key) {
@@ -196,7 +196,7 @@ const changeList =
     }
     if (eventOrders.isFetching.match(action) && action.payload.status === key) {
       const {isFetching} = action.payload;
-      return {...list, isFetching, begun: isFetching ? nextLoad : list.begun};
+      return {...list, isFetching, newestLoad: isFetching ? nextLoad : list.newestLoad};
     }
     if (eventOrders.lookAt.match(action) && action.payload.status === key) {
       return {...list, isLookedAt: action.payload.isLookedAt};

@@ -1,6 +1,11 @@
 import {isRouteOpen} from '@/base/navigate';
 import {fetchIsConsentAccepted, getUserConsent} from '@/shared/consents/findConsents';
-import {acceptConsent, type ConsentSlice, openConsentScreen, putOffConsent} from '@/shared/consents/operations/consent';
+import {
+  acceptConsent,
+  type ConsentAccess,
+  openConsentScreen,
+  putOffConsent,
+} from '@/shared/consents/operations/consent';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 import type {UserConsent} from '@/store/userConsent';
@@ -12,7 +17,7 @@ const KEY = 'omx-app-sensitive-information-collecting';
 /** The response about the second consent isn't used. */
 const requestedKeys = [KEY, 'omx-sensitive-information-collecting'];
 
-const storeAccess: ConsentSlice = {
+const storeAccess: ConsentAccess = {
   setFetching: eventSensitiveInformation.setSensitiveInfoFetching,
   getConsent: state => state.sensitiveInformation.value,
   setConsent: eventSensitiveInformation.setSensitiveInfoSuccess,

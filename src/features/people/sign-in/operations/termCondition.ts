@@ -1,7 +1,12 @@
 import {isRouteOpen} from '@/base/navigate';
 import type {GetUserConsentsQuery} from '@/services/graphql/types.generated';
 import {fetchIsConsentAccepted, findConsent, queryUserConsents} from '@/shared/consents/findConsents';
-import {acceptConsent, type ConsentSlice, openConsentScreen, putOffConsent} from '@/shared/consents/operations/consent';
+import {
+  acceptConsent,
+  type ConsentAccess,
+  openConsentScreen,
+  putOffConsent,
+} from '@/shared/consents/operations/consent';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
@@ -9,7 +14,7 @@ import {eventTermsCondition} from '../state/termsCondition';
 
 const KEY = 'omx-terms-conditions';
 
-const storeAccess: ConsentSlice = {
+const storeAccess: ConsentAccess = {
   setFetching: eventTermsCondition.setTermConditionFetching,
   getConsent: state => state.termsCondition.value,
   setConsent: eventTermsCondition.setTermConditionSuccess,

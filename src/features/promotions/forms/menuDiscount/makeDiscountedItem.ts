@@ -1,7 +1,7 @@
 import {showFailure} from '@/base/showFailure';
 import type {MenuItemInput, SelfMenuPromotionInput} from '@/services/graphql/types.generated';
 import {actionsMenu} from '@/shared/menu/operations/menu';
-import {bundleListChanged} from '@/shared/promotions/bundleLists';
+import {reloadBundleLists} from '@/shared/promotions/bundleLists';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import type {RestPromotion} from '@/shared/promotions/state/promotion';
 import {createRecordOnce} from '@/store/operations/newRecord';
@@ -54,7 +54,7 @@ const createOnce = (formId: string, restaurantId: number, request: ItemAndDiscou
       return () => create();
     },
     reload: () => async dispatch => {
-      dispatch(bundleListChanged());
+      dispatch(reloadBundleLists());
       return dispatch(actionsPromotion.getSMPPromotion());
     },
   });

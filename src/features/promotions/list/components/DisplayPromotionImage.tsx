@@ -2,11 +2,11 @@ import {Image, StyleSheet, View} from 'react-native';
 
 import {PROMOTION_COLORS} from '@/base/constants/promotions';
 import {findDiscountRule} from '@/shared/promotions/discountRules';
-import {DisplayIcon, type PromotionDrawing} from '@/shared/promotions/image/DisplayIcon';
+import {DisplayIcon, type PromotionIconFields} from '@/shared/promotions/image/DisplayIcon';
 import {isCRMPromotion} from '@/shared/promotions/kinds';
 import {Radius} from '@/ui/tokens';
 
-export type PromotionLook = PromotionDrawing & {
+export type PromotionLook = PromotionIconFields & {
   url?: string | null;
   /** Hexadecimal, with opacity and without "#", such as "787F83ff". */
   color?: string | null;

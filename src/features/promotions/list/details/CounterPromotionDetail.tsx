@@ -54,7 +54,7 @@ export function CounterPromotionDetail({opened, Facts}: Props) {
   };
   return (
     <DetailPage
-      look={{url: image?.largeUrl, promotionType: promotion.promotionType, discountType, color, type}}
+      cover={{url: image?.largeUrl, promotionType: promotion.promotionType, discountType, color, type}}
       title={name}
       description={description || detail}
       footer={

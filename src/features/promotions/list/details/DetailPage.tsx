@@ -13,11 +13,11 @@ import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {DisplayPromotionImage, type PromotionLook} from '../components/DisplayPromotionImage';
 
 /** The picture at the top, with a close button, since the page has no header. */
-function PromotionCover(look: PromotionLook) {
+function PromotionCover(cover: PromotionLook) {
   const leave = useLeaveScreen();
   return (
     <View>
-      <DisplayPromotionImage {...look} isCover />
+      <DisplayPromotionImage {...cover} isCover />
       <TouchableOpacity
         accessibilityLabel={t('common.close')}
         hitSlop={8}
@@ -34,7 +34,7 @@ function PromotionCover(look: PromotionLook) {
 export const Divider = () => <View style={styles.divider} />;
 
 type Props = {
-  look: PromotionLook;
+  cover: PromotionLook;
   title?: string | null;
   description?: string | null;
   /** Stays at the bottom while the page scrolls. */
@@ -42,10 +42,10 @@ type Props = {
   children?: ReactNode;
 };
 
-export const DetailPage = ({look, title, description, footer, children}: Props) => (
+export const DetailPage = ({cover, title, description, footer, children}: Props) => (
   <CustomSafeAreaView style={styles.page}>
     <ScrollView bounces={false}>
-      <PromotionCover {...look} />
+      <PromotionCover {...cover} />
       <View style={styles.content}>
         <AppText fontSize="S20" fontWeight="Bold" role="heading" testID="promotionInfo_title">
           {title}

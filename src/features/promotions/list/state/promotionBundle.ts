@@ -2,8 +2,8 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {PromotionStatus} from '@/shared/promotions/kinds';
 import {promotionTabOf} from '@/shared/promotions/promotionTabOf';
-import {anotherShop} from '@/store/anotherShop';
 import {matchEndpointFulfilled} from '@/store/matchEndpointFulfilled';
+import {shopChanged} from '@/store/shopChanged';
 
 type CreateBundleRequest = {in: {selfMenuPromotion: {startDate: number}}};
 
@@ -28,7 +28,7 @@ const slice = createSlice({
     reset: () => initialState,
   },
   extraReducers: builder => {
-    builder.addCase(anotherShop, () => initialState);
+    builder.addCase(shopChanged, () => initialState);
     builder.addMatcher(
       matchEndpointFulfilled<CreateBundleRequest, string>('createPromotionBundle', 'createPromotionBundleManually'),
       ({ui}, {payload, meta}) => {

@@ -11,7 +11,7 @@ import {useRestaurantPublicId, useUserId} from '@/store/currentReaders';
 import {useAppDispatch} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
-import {type LanguageSelect, LanguageSelectModal} from '@/ui/LanguageSelectModal';
+import {type LanguageSelectHandle, LanguageSelectModal} from '@/ui/LanguageSelectModal';
 import {ScrollView} from '@/ui/ScrollView';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Gray, Orange, Space} from '@/ui/tokens';
@@ -37,7 +37,7 @@ function useLoadRewardCard(isNeeded: boolean) {
 /** The list of all settings. With `mainSetting`, only those that need no shop. */
 const Settings: Screen<{mainSetting?: boolean} | undefined> = ({route: {params}}) => {
   const dispatch = useAppDispatch();
-  const languageDialog = useRef<LanguageSelect>(null);
+  const languageDialog = useRef<LanguageSelectHandle>(null);
   const hasBusiness = !params?.mainSetting;
   useLoadRewardCard(hasBusiness);
 

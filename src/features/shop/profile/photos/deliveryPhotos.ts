@@ -14,7 +14,7 @@ export type DeliveryPhotoType = typeof SQUARE_PROFILE | typeof COVER;
  * Changes the cover photo (`highlightPicture`) or the photo on Kelvra (`gallery`). Returns true if that worked. If not,
  * the user sees the failure.
  */
-export const changeProfilePhoto =
+export const changeCoverOrKelvraPhoto =
   (change: {id: number; highlightPicture?: object; gallery?: object}): AppThunk<Promise<boolean>> =>
   async dispatch => {
     const [result, failure] = await execPromise(dispatch(actionsChain.restaurantInformationUpdate(change)));
@@ -26,7 +26,7 @@ export const changeProfilePhoto =
 export const publishDeliveryPhoto =
   (restaurantId: number, type: DeliveryPhotoType, {id}: SentPhoto): AppThunk<Promise<boolean>> =>
   async dispatch => {
-    if (type === COVER) return dispatch(changeProfilePhoto({id: restaurantId, highlightPicture: {id}}));
+    if (type === COVER) return dispatch(changeCoverOrKelvraPhoto({id: restaurantId, highlightPicture: {id}}));
     const request = actionsChain.bindStorePhotoRoamly({photoId: String(id), restaurantId, type});
     const [result] = await execPromise(dispatch(request));
     return Boolean(result);

@@ -2,10 +2,9 @@ import {createSlice} from '@reduxjs/toolkit';
 
 import {isThaiLocale} from '@/i18n/i18n';
 import type {GetBusinessCategoriesQuery} from '@/services/graphql/types.generated';
-
-import {anotherShop} from '@/store/anotherShop';
 import {fieldSetters} from '@/store/fieldSetters';
 import type {ResponsePart} from '@/store/responsePart';
+import {shopChanged} from '@/store/shopChanged';
 
 export type BusinessCategories = ResponsePart<GetBusinessCategoriesQuery, ['my', 'businessCategories']>;
 
@@ -26,7 +25,7 @@ const slice = createSlice({
     isFetching: set('isFetching'),
     setCategories: setIfGiven('value'),
   },
-  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
+  extraReducers: builder => builder.addCase(shopChanged, () => initialState),
 });
 
 export const eventCategories = slice.actions;

@@ -1,10 +1,9 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {GetFramesQuery, GetPromoteQuery} from '@/services/graphql/types.generated';
-
-import {anotherShop} from '@/store/anotherShop';
 import {fieldSetters} from '@/store/fieldSetters';
 import type {ResponsePart} from '@/store/responsePart';
+import {shopChanged} from '@/store/shopChanged';
 
 type LinkAndMessage = ResponsePart<GetPromoteQuery, ['my', 'promote']>;
 export type ShareTemplates = ResponsePart<GetFramesQuery, ['my', 'frames']>;
@@ -26,7 +25,7 @@ const slice = createSlice({
       if (payload) state.value.shareTemplate = payload;
     },
   },
-  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
+  extraReducers: builder => builder.addCase(shopChanged, () => initialState),
 });
 
 export const eventShare = slice.actions;

@@ -9,7 +9,7 @@ import {
   DeliveryStatusType,
   isPartDayClose,
   useDeliveryStatus,
-  useNextOpeningChange,
+  useNextOpenOrCloseTime,
 } from '@/shared/shop/deliveryStatus';
 import {describeStatus} from '@/shared/shop/statusText';
 import type {Business} from '@/store/business';
@@ -90,7 +90,7 @@ function StatusByStaff({business, status}: Props & {status: DeliveryStatusType})
 function WorkingTime({business}: Props) {
   const mayChange = useMayChange();
   const isFetching = useAppSelector(({restaurant}) => restaurant.isFetching);
-  const {nextChange: time, allowedToPlaceOrder: isOpen} = useNextOpeningChange();
+  const {nextChange: time, allowedToPlaceOrder: isOpen} = useNextOpenOrCloseTime();
   const [isSheetOpen, setIsSheetOpen] = useState(false);
   const untilText = business.businessSetting?.autoAccept ? 'open_close.untilAutoAccept' : 'open_close.openUntil';
 

@@ -1,10 +1,10 @@
 import {combineReducers, createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {AnnouncementFieldsFragment, GetAnnouncementCategoryCountQuery} from '@/services/graphql/types.generated';
-import {anotherShop} from '@/store/anotherShop';
 import {fieldSetters} from '@/store/fieldSetters';
 import type {ResponsePart} from '@/store/responsePart';
 import {createSetReducer} from '@/store/setAction';
+import {shopChanged} from '@/store/shopChanged';
 
 /** `mid`: the id in tracking events. */
 export type Announcement = AnnouncementFieldsFragment;
@@ -55,7 +55,7 @@ const slice = createSlice({
     setAnnouncementFailed: set('hasFailed'),
     setAnnouncementCategory: setIfGiven('category'),
   },
-  extraReducers: builder => builder.addCase(anotherShop, ({isFetching}) => ({...initialState, isFetching})),
+  extraReducers: builder => builder.addCase(shopChanged, ({isFetching}) => ({...initialState, isFetching})),
 });
 
 export const eventAnnouncement = slice.actions;

@@ -1,10 +1,9 @@
 import {createSlice} from '@reduxjs/toolkit';
 
 import type {GetBusinessBannersQuery} from '@/services/graphql/types.generated';
-
-import {anotherShop} from '@/store/anotherShop';
 import {fieldSetters} from '@/store/fieldSetters';
 import type {ResponsePart} from '@/store/responsePart';
+import {shopChanged} from '@/store/shopChanged';
 
 type BusinessBanners = ResponsePart<GetBusinessBannersQuery, ['my', 'business']>;
 export type Banner = ResponsePart<BusinessBanners, ['banners', number]>;
@@ -22,7 +21,7 @@ const slice = createSlice({
     /** Sets the flag. */
     isFetching: set('isFetching'),
   },
-  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
+  extraReducers: builder => builder.addCase(shopChanged, () => initialState),
 });
 
 export const eventBanner = slice.actions;

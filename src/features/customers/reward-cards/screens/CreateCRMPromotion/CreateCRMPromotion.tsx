@@ -19,7 +19,7 @@ import {BackConfirmGuard, type BackGuardHandle} from '@/ui/BackConfirmGuard';
 import {FormPage} from '@/ui/FormPage';
 import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
-import {PermissionRoute} from '@/ui/PermissionRoute';
+import {PermissionGuard} from '@/ui/PermissionGuard';
 import {PriceField} from '@/ui/PriceField';
 import {imagePicker} from '@/ui/photos/pickPhoto';
 import {Saving, useCancellableWait} from '@/ui/Saving';
@@ -132,9 +132,9 @@ const CreateCRMPromotion: Screen<Params> = ({route: {params}}) => {
   const [cardSetup] = useState(params.crmSettingData?.coverId ? params.crmSettingData : undefined);
   const shop = useRestaurant();
   return (
-    <PermissionRoute scope={cardSetup ? 'CRM_SETTING' : 'PROMOTION_EDIT'}>
+    <PermissionGuard scope={cardSetup ? 'CRM_SETTING' : 'PROMOTION_EDIT'}>
       {shop ? <Form cardSetup={cardSetup} shop={shop} /> : <WaitingPage />}
-    </PermissionRoute>
+    </PermissionGuard>
   );
 };
 

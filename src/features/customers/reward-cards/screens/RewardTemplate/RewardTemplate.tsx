@@ -18,7 +18,7 @@ import {BackConfirmGuard} from '@/ui/BackConfirmGuard';
 import {FormPage} from '@/ui/FormPage';
 import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
-import {PermissionRoute} from '@/ui/PermissionRoute';
+import {PermissionGuard} from '@/ui/PermissionGuard';
 import {PriceField} from '@/ui/PriceField';
 import {Saving} from '@/ui/Saving';
 import {Gray, Orange, Radius, Red, Space} from '@/ui/tokens';
@@ -176,9 +176,9 @@ function Form({shop, navigation}: {shop: Business} & Pick<ScreenProps<object>, '
 const RewardTemplate: Screen = ({navigation}) => {
   const shop = useRestaurant();
   return (
-    <PermissionRoute scope="CRM_SETTING">
+    <PermissionGuard scope="CRM_SETTING">
       {shop ? <Form navigation={navigation} shop={shop} /> : <WaitingPage />}
-    </PermissionRoute>
+    </PermissionGuard>
   );
 };
 

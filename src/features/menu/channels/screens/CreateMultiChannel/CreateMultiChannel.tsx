@@ -20,7 +20,7 @@ import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {actionsToast} from '@/ui/operations/toast';
-import {PermissionRoute} from '@/ui/PermissionRoute';
+import {PermissionGuard} from '@/ui/PermissionGuard';
 import {imagePicker} from '@/ui/photos/pickPhoto';
 import {Saving, useCancellableWait} from '@/ui/Saving';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
@@ -153,9 +153,9 @@ function ChannelImage() {
 
 /** The form for the name and the photo of a sales channel. */
 const CreateMultiChannel: Screen<Params> = props => (
-  <PermissionRoute scope="MENU_EDIT">
+  <PermissionGuard scope="MENU_EDIT">
     <NameAndPhotoForm {...props} />
-  </PermissionRoute>
+  </PermissionGuard>
 );
 
 const styles = StyleSheet.create({

@@ -24,7 +24,7 @@ import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {KeyboardForm} from '@/ui/KeyboardForm';
-import {PermissionRoute} from '@/ui/PermissionRoute';
+import {PermissionGuard} from '@/ui/PermissionGuard';
 import {Saving} from '@/ui/Saving';
 import {Column, Gray, Orange, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
@@ -114,7 +114,7 @@ function QuickMenuForm({quickMenus, popTo, shop}: FormProps) {
   });
   // Leaves in an effect: if the item editor has opened this screen, it must first render without the typed name.
   // Otherwise it would ask whether to discard the name.
-  const leave = useEffectEvent(useLeaveScreen({opener: true}));
+  const leave = useEffectEvent(useLeaveScreen({closesOpener: true}));
   useEffect(() => {
     if (isSaved) leave();
   }, [isSaved]);
@@ -190,9 +190,9 @@ function FormForParams({quickMenuItems, popTo}: Params) {
 
 /** The form to put quick menus on the menu: their prices, descriptions and groups. */
 const EditQuickMenu: Screen<Params> = ({route: {params}}) => (
-  <PermissionRoute scope="MENU_EDIT">
+  <PermissionGuard scope="MENU_EDIT">
     <FormForParams {...params} />
-  </PermissionRoute>
+  </PermissionGuard>
 );
 
 const styles = StyleSheet.create({

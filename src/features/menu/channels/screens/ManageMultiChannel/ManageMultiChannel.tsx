@@ -11,7 +11,7 @@ import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FlatList} from '@/ui/FlatList';
 import {KeyboardForm} from '@/ui/KeyboardForm';
-import {PermissionRoute} from '@/ui/PermissionRoute';
+import {PermissionGuard} from '@/ui/PermissionGuard';
 import {Saving, useCancellableWait} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
@@ -109,11 +109,11 @@ const ManageMultiChannel: Screen<Params> = ({route: {params}}) => {
   const hasNewChannel = params.multiChannel?.id !== undefined && params.multiChannel !== multiChannel;
   if (hasNewChannel) setOpened(params);
   return (
-    <PermissionRoute scope="MENU_EDIT">
+    <PermissionGuard scope="MENU_EDIT">
       {multiChannel?.id && <PriceForm key={multiChannel.id} channel={multiChannel} />}
       {pending?.menus && <PriceForm pending={pending} />}
       {!multiChannel?.id && !pending?.menus && <RedirectTo name="multiChannel" />}
-    </PermissionRoute>
+    </PermissionGuard>
   );
 };
 

@@ -12,7 +12,7 @@ import {BackConfirmGuard, type BackGuardHandle} from '@/ui/BackConfirmGuard';
 import {FootBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
-import {PermissionRoute} from '@/ui/PermissionRoute';
+import {PermissionGuard} from '@/ui/PermissionGuard';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {useScrollToFaults} from '@/ui/useScrollToFaults';
 import {WaitingPage} from '@/ui/WaitingPage';
@@ -122,9 +122,9 @@ function EditorForFirstParams({route}: ScreenProps<Params>) {
 
 /** Creates and changes an item of the menu. */
 const EditMenu: Screen<Params> = props => (
-  <PermissionRoute scope="MENU_EDIT">
+  <PermissionGuard scope="MENU_EDIT">
     <EditorForFirstParams {...props} />
-  </PermissionRoute>
+  </PermissionGuard>
 );
 
 const styles = StyleSheet.create({

@@ -24,7 +24,7 @@ import {matchEnglishToName} from '../../namedForm';
 import {nameFault} from '../../nameFault';
 import {searchItemPhotos} from '../../operations/itemPhoto';
 import {eventDefaultMenuMartPhoto} from '../../state/defaultMenuMartPhoto';
-import type {EditMenuPage} from '../../state/editMenuPage';
+import type {ItemForm} from '../../state/editMenuPage';
 import {useChangeItemForm, useItemFormFields} from '../../useItemForm';
 import {findQuickMenus} from './findQuickMenus';
 import {PartnerSuggestion} from './PartnerSuggestion';
@@ -52,7 +52,7 @@ type NameKey = 'primaryName' | 'thaiName' | 'englishName';
 
 type Props = {
   /** The form as it was filled when the editor opened. */
-  openedForm: EditMenuPage;
+  openedForm: ItemForm;
   restaurantId: number;
 };
 

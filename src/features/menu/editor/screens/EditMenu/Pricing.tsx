@@ -2,12 +2,12 @@ import {MultiChannelType} from '../../../channels/channelTypes';
 import {ChannelPrices} from '../../../channels/components/ChannelPrices';
 import {MenuPrice} from '../../../channels/components/MenuPrice';
 import {MultiChannelDescriptionModal} from '../../../channels/components/MultiChannelDescriptionModal';
-import type {EditMenuPage, MenuMultiChannelPrice} from '../../state/editMenuPage';
+import type {ItemForm, MenuMultiChannelPrice} from '../../state/editMenuPage';
 import {useChangeItemForm, useItemFormFields} from '../../useItemForm';
 
 type Props = {
   /** The form as it was filled when the editor opened. */
-  openedForm: EditMenuPage;
+  openedForm: ItemForm;
   restaurantId: number;
   /** Whether the shop has a point of sale. Such shops have a price for each sales channel. */
   posEnabled: boolean;
@@ -83,7 +83,7 @@ function ThreePrices({explain, openedForm}: PartProps) {
     'offlineAvailable',
     'offlinePrice',
   );
-  const changePrice = (changed: Partial<EditMenuPage>) => {
+  const changePrice = (changed: Partial<ItemForm>) => {
     const onlinePrice = (changed.onlinePrice ?? form.onlinePrice).value;
     const isOnlinePriceNew = isNewPrice(onlinePrice, openedForm.onlinePrice.value);
     // Staff can't edit the prices of sales channels here. Only the Roamly price follows the delivery price.

@@ -12,14 +12,14 @@ import {AppButton} from '@/ui/AppButton';
 import {Saving, useCancellableWait} from '@/ui/Saving';
 import {Space} from '@/ui/tokens';
 import {waitForPhotoUpload} from '../../operations/itemPhoto';
-import type {EditMenuPage} from '../../state/editMenuPage';
+import type {ItemForm} from '../../state/editMenuPage';
 import {saveItem} from './saveItem';
 import type {Origin} from './saveTracker';
 
 type Props = {
   shop: Business;
   /** The form as it was filled when the editor opened. */
-  openedForm: EditMenuPage;
+  openedForm: ItemForm;
   origin: Origin;
   onSaved: () => void;
   onRefused: () => void;

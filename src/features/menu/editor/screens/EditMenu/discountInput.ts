@@ -2,7 +2,7 @@ import {dateLib} from '@/i18n/dates';
 import type {SelfMenuPromotionInput} from '@/services/graphql/types.generated';
 import type {MenuItem} from '@/shared/menu/menuRecords';
 import {DiscountType} from '@/shared/promotions/kinds';
-import type {EditMenuPage, SmpPromotion} from '../../state/editMenuPage';
+import type {ItemForm, SmpPromotion} from '../../state/editMenuPage';
 import {getItemDiscount} from './itemForm';
 
 /** Returns the period of a discount, from the start of its first day to the end of its last day. */
@@ -12,7 +12,7 @@ export const toWholeDays = ({startDate, endDate}: SmpPromotion) => ({
 });
 
 /** Returns the discount in the form, or undefined if there is none. A limit or quota of 0 means "no limit". */
-export function toDiscountTerms({smpPromotion, smpPromotionDiscountType}: EditMenuPage) {
+export function toDiscountTerms({smpPromotion, smpPromotionDiscountType}: ItemForm) {
   if (!smpPromotion) return undefined;
   const {startDate = new Date(), endDate = dateLib().endOf('day').toDate()} = toWholeDays(smpPromotion);
   return {

@@ -1,12 +1,12 @@
 import {store} from '@/app/store';
 import type {MenuItem} from '@/shared/menu/menuRecords';
 import {toItemInput} from '../../itemInput';
-import type {EditMenuPage} from '../../state/editMenuPage';
+import type {ItemForm} from '../../state/editMenuPage';
 import {findFaults, findWrongPart} from './itemFaults';
 
 const shop = {isMart: false, lacksPickup: false, posEnabled: true, highestPrice: 1000};
 
-test.each<[string, Partial<EditMenuPage>, string[]]>([
+test.each<[string, Partial<ItemForm>, string[]]>([
   ['the store front price of an item is 0', {}, ['storeFrontChannelPrice']],
   ['an item has no price at all', {offlinePrice: {value: ''}}, ['storeFrontChannelPrice']],
   [
@@ -33,7 +33,7 @@ test.each<[string, Partial<EditMenuPage>, string[]]>([
 const pickupOnly = {deliveryAvailable: false, selfPickupAvailable: true, offlineAvailable: false};
 
 /** Other programs allow names and prices that this app refuses. `lacksPickup`: the shop has ended self-pickup. */
-test.each<[string, Partial<EditMenuPage>, Partial<EditMenuPage>, string[] | undefined]>([
+test.each<[string, Partial<ItemForm>, Partial<ItemForm>, string[] | undefined]>([
   [
     'staff may change the description of an item with a wrong name',
     {},
@@ -81,7 +81,7 @@ test.each<[string, Partial<EditMenuPage>, Partial<EditMenuPage>, string[] | unde
   expect(isValid ? undefined : Object.keys(marks)).toEqual(marked);
 });
 
-test.each<[ReturnType<typeof findWrongPart>, Partial<EditMenuPage>]>([
+test.each<[ReturnType<typeof findWrongPart>, Partial<ItemForm>]>([
   [undefined, {}],
   ['names', {photo: {errorMessage: 'missing'}, menuGroupIds: {value: [], errorMessage: 'missing'}}],
   ['names', {thaiName: {value: 'a/b'}}],

@@ -8,7 +8,7 @@ import type {UpdateMenuInput} from '@/services/graphql/types.generated';
 import {validateSmpForm} from '@/shared/promotions/menuDiscount/validateSmpForm';
 import {namesToSend, toItemInput} from '../../itemInput';
 import {nameFault} from '../../nameFault';
-import type {EditMenuPage} from '../../state/editMenuPage';
+import type {ItemForm} from '../../state/editMenuPage';
 import {toWholeDays} from './discountInput';
 
 export type ShopRules = {
@@ -31,12 +31,12 @@ type Item = UpdateMenuInput['menu'];
 type OpenedInput = UpdateMenuInput | undefined;
 
 /** The fields of the form that need an error message. */
-type Marks = Partial<EditMenuPage>;
+type Marks = Partial<ItemForm>;
 
 /** True if the price is missing, invalid or 0. */
 const isNoPrice = (price: number | null | undefined) => !(Number(price) > 0);
 
-function markProduct({photoId, selectedDefaultPhotoId, unit}: Item, form: EditMenuPage): Marks {
+function markProduct({photoId, selectedDefaultPhotoId, unit}: Item, form: ItemForm): Marks {
   const marks: Marks = {};
   const needsUnit = isVersionAllowed(String(getRemoteConfigValue('martUnitAllowVersion')));
   if (!photoId && !selectedDefaultPhotoId) marks.photo = {...form.photo, errorMessage: t('martMenu.requiredImage')};
@@ -52,7 +52,7 @@ function lacksStoreFrontPrice({menu: item, channels}: UpdateMenuInput): boolean 
   return [item.price, ...channelPrices].every(isNoPrice);
 }
 
-function markChannelPrices(input: UpdateMenuInput, form: EditMenuPage, openedInput: OpenedInput): Marks {
+function markChannelPrices(input: UpdateMenuInput, form: ItemForm, openedInput: OpenedInput): Marks {
   const {storeFrontChannelPrice, menuMultiChannelPrices} = form;
   const errorMessage = t('menu.pleaseEnterPrice');
   const marks: Marks = {};
@@ -80,7 +80,7 @@ const availabilityFields = ['deliveryAvailable', 'selfPickupAvailable', 'offline
 
 function markPrices(
   item: Item,
-  form: EditMenuPage,
+  form: ItemForm,
   {lacksPickup, highestPrice}: ShopRules,
   openedInput: OpenedInput,
 ): Marks {
@@ -104,14 +104,14 @@ function markPrices(
   return marks;
 }
 
-const discountFieldsOf = ({smpPromotion, smpPromotionDiscountType, onlinePrice, selfPickupPrice}: EditMenuPage) => [
+const discountFieldsOf = ({smpPromotion, smpPromotionDiscountType, onlinePrice, selfPickupPrice}: ItemForm) => [
   smpPromotion,
   smpPromotionDiscountType,
   onlinePrice.value,
   selfPickupPrice.value,
 ];
 
-function markDiscount(form: EditMenuPage, openedForm: EditMenuPage | undefined): Marks {
+function markDiscount(form: ItemForm, openedForm: ItemForm | undefined): Marks {
   const {onlinePrice, selfPickupPrice, smpPromotion, smpPromotionDiscountType} = form;
   const isUnchanged = openedForm && hasEqualContent(discountFieldsOf(form), discountFieldsOf(openedForm));
   if (!smpPromotion || isUnchanged) return {};
@@ -126,7 +126,7 @@ function markDiscount(form: EditMenuPage, openedForm: EditMenuPage | undefined):
   return hasErrors ? {smpPromotionError: errors} : {};
 }
 
-function hasNameFault(form: EditMenuPage, openedForm?: EditMenuPage) {
+function hasNameFault(form: ItemForm, openedForm?: ItemForm) {
   const names = namesToSend(form);
   const openedNames = openedForm && namesToSend(openedForm);
   return (['primary', 'english', 'thai'] as const).some(language =>
@@ -141,9 +141,9 @@ function hasNameFault(form: EditMenuPage, openedForm?: EditMenuPage) {
  */
 export function findFaults(
   input: UpdateMenuInput,
-  form: EditMenuPage,
+  form: ItemForm,
   shop: ShopRules,
-  openedForm?: EditMenuPage,
+  openedForm?: ItemForm,
 ): {isValid: boolean; marks: Marks} {
   const {menu: item} = input;
   const openedInput = openedForm?.params?.item && toItemInput(0, 0, openedForm);
@@ -168,7 +168,7 @@ export function findFaults(
 }
 
 /** Returns the first part of the form with an error, so that the editor can scroll there. */
-export function findWrongPart(form: EditMenuPage, openedForm?: EditMenuPage) {
+export function findWrongPart(form: ItemForm, openedForm?: ItemForm) {
   const {photo, primaryName, menuMultiChannelPrices} = form;
   const prices = [form.onlinePrice, form.selfPickupPrice, form.storeFrontChannelPrice, ...menuMultiChannelPrices];
   if (photo.errorMessage || primaryName.errorMessage || hasNameFault(form, openedForm)) return 'names';

@@ -8,7 +8,7 @@ import {DiscountType} from '@/shared/promotions/kinds';
 import type {PartnerComboConfig} from '@/shared/promotions/state/partnerPromotion';
 import {type MultiChannelType, StoreFrontChannel} from '../../../channels/channelTypes';
 import {serializeItemInput, toItemInput} from '../../itemInput';
-import type {EditMenuPage, MenuMultiChannelPrice} from '../../state/editMenuPage';
+import type {ItemForm, MenuMultiChannelPrice} from '../../state/editMenuPage';
 
 type Shop = {
   partners: PartnerComboConfig[] | undefined;
@@ -47,7 +47,7 @@ export const getItemDiscount = (
 export const toDiscountType = ({discountType}: {discountType: string | number}) =>
   discountType === DiscountType.Percentage || discountType === 1 ? DiscountType.Percentage : DiscountType.Amount;
 
-type DiscountFields = AllFieldsWritten<Pick<EditMenuPage, 'smpPromotion' | 'smpPromotionDiscountType' | 'incomingSMP'>>;
+type DiscountFields = AllFieldsWritten<Pick<ItemForm, 'smpPromotion' | 'smpPromotionDiscountType' | 'incomingSMP'>>;
 
 function toDiscountFields(item: MenuItem): DiscountFields {
   const discount = getItemDiscount(item);
@@ -71,7 +71,7 @@ function toDiscountFields(item: MenuItem): DiscountFields {
 /** The fields that an item fills. The other fields are about the open form, such as error messages. */
 type FilledForm = AllFieldsWritten<
   Omit<
-    EditMenuPage,
+    ItemForm,
     'formerEnglish' | 'smpPromotionError' | 'salesChannelErrorMessage' | 'visibleMultiChannelDescriptionModal'
   >
 >;
@@ -134,11 +134,11 @@ export function toItemForm(item: MenuItem, shop: Shop): FilledForm {
   };
 }
 
-const serializeItem = (form: EditMenuPage) => serializeItemInput(toItemInput(0, 0, form));
-const serializeDiscount = ({smpPromotion, smpPromotionDiscountType}: EditMenuPage) =>
+const serializeItem = (form: ItemForm) => serializeItemInput(toItemInput(0, 0, form));
+const serializeDiscount = ({smpPromotion, smpPromotionDiscountType}: ItemForm) =>
   JSON.stringify([smpPromotion, smpPromotionDiscountType]);
 
 /** True if the form has unsaved changes. A removed discount doesn't count: it was deleted on the server at once. */
-export const isChanged = (openedForm: EditMenuPage, form: EditMenuPage) =>
+export const isChanged = (openedForm: ItemForm, form: ItemForm) =>
   serializeItem(openedForm) !== serializeItem(form) ||
   (Boolean(form.smpPromotion) && serializeDiscount(openedForm) !== serializeDiscount(form));

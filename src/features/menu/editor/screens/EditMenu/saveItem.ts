@@ -24,7 +24,7 @@ import type {AppThunk, RootState} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
 import {actionsMultiChannel} from '../../../channels/operations/multiChannel';
 import {mutateComboMenu, toItemInput} from '../../itemInput';
-import {actionsEditMenuPage, type EditMenuPage} from '../../state/editMenuPage';
+import {actionsEditMenuPage, type ItemForm} from '../../state/editMenuPage';
 import {type DiscountTerms, toDiscountInput, toDiscountTerms} from './discountInput';
 import {findFaults} from './itemFaults';
 import {getItemDiscount, toItemForm} from './itemForm';
@@ -39,13 +39,13 @@ const {setEditMenuPage} = actionsEditMenuPage;
 export const isCreateMenuItem = ({menu}: UpdateMenuInput) => !menu.id;
 
 /** Returns the input to send. The name of a combo gets the partner's keyword. */
-function toSentInput(userId: number, shop: Business, form: EditMenuPage): UpdateMenuInput {
+function toSentInput(userId: number, shop: Business, form: ItemForm): UpdateMenuInput {
   const input = toItemInput(userId, shop.businessInformation.id, form);
   return form.isComboMenu ? mutateComboMenu(input, form.comboConfig) : input;
 }
 
 /** `photo`: the id of an uploaded photo, or of one from the platform's library. */
-function valuesOfForm(userId: number, shop: Business, form: EditMenuPage) {
+function valuesOfForm(userId: number, shop: Business, form: ItemForm) {
   const {menu, channels} = toSentInput(userId, shop, form);
   const {photoId, selectedDefaultPhotoId, ...values} = menu;
   const photo = selectedDefaultPhotoId ?? photoId;
@@ -58,7 +58,7 @@ function valuesOfItem(
   item: MenuItem,
   userId: number,
   shop: Business,
-  form: EditMenuPage,
+  form: ItemForm,
   {menu, partnerPromotion}: RootState,
 ): ItemValues {
   const filled = toItemForm(item, {
@@ -81,14 +81,14 @@ type SaveOptions = {
   /** Identifies the open editor, so that a retry after a lost response doesn't create the item twice. */
   formId: string;
   shop: Business;
-  openedForm: EditMenuPage;
+  openedForm: ItemForm;
   lacksPickup: boolean;
   origin: Origin;
 };
 
 /** Marks wrong input in the form. Returns true if the item can be saved. */
 const checkItem =
-  (input: UpdateMenuInput, form: EditMenuPage, {shop, openedForm, lacksPickup}: SaveOptions): AppThunk<boolean> =>
+  (input: UpdateMenuInput, form: ItemForm, {shop, openedForm, lacksPickup}: SaveOptions): AppThunk<boolean> =>
   (dispatch, getState) => {
     const {id, uiMode, deliveryCartSize} = shop.businessInformation;
     const groups = holdsMenuOf(getState(), id) ? menuGroupSelectors.getMenuGroups(getState()) : [];
@@ -110,7 +110,7 @@ const checkItem =
  * new item would be on no channel.
  */
 const ensureChannelsLoaded =
-  ({menu}: UpdateMenuInput, form: EditMenuPage, {businessInformation, posEnabled}: Business): AppThunk<boolean> =>
+  ({menu}: UpdateMenuInput, form: ItemForm, {businessInformation, posEnabled}: Business): AppThunk<boolean> =>
   (dispatch, getState) => {
     const needsChannels = !menu.id && posEnabled && !form.isComboMenu && !form.isBundleMenu;
     const {value, isFetching} = getState().multiChannel;
@@ -162,7 +162,7 @@ const saveWithNewDiscount =
  * the changes of other devices stay.
  */
 const updateItem =
-  (formId: string, form: EditMenuPage, shop: Business, openedItem: MenuItem): AppThunk<Promise<LoadedMenuItem>> =>
+  (formId: string, form: ItemForm, shop: Business, openedItem: MenuItem): AppThunk<Promise<LoadedMenuItem>> =>
   (dispatch, getState) => {
     const state = getState();
     const userId = requireUserId(state);
@@ -196,7 +196,7 @@ const updateItem =
   };
 
 const createItem =
-  (form: EditMenuPage, shop: Business): AppThunk<Promise<LoadedMenuItem>> =>
+  (form: ItemForm, shop: Business): AppThunk<Promise<LoadedMenuItem>> =>
   (dispatch, getState) => {
     const input = toSentInput(requireUserId(getState()), shop, form);
     const discount = toDiscountTerms(form);
@@ -209,7 +209,7 @@ const createItem =
  * deletes it first.
  */
 const updateCreatedItem =
-  (formId: string, form: EditMenuPage, shop: Business, created: MenuItem): AppThunk<Promise<LoadedMenuItem>> =>
+  (formId: string, form: ItemForm, shop: Business, created: MenuItem): AppThunk<Promise<LoadedMenuItem>> =>
   async dispatch => {
     const removedDiscount = form.smpPromotion ? undefined : getItemDiscount(created);
     if (removedDiscount) await dispatch(actionsMenu.deletePromotion(removedDiscount.id, created.id, shop));
@@ -224,7 +224,7 @@ const updateCreatedItem =
  * instead of creating it twice.
  */
 const createItemOnce =
-  (formId: string, form: EditMenuPage, shop: Business): AppThunk<Promise<LoadedMenuItem>> =>
+  (formId: string, form: ItemForm, shop: Business): AppThunk<Promise<LoadedMenuItem>> =>
   (dispatch, getState) => {
     const state = getState();
     const userId = requireUserId(state);
@@ -263,7 +263,7 @@ const reloadLists =
 
 /** Shows an alert that the name is taken. Also marks the field, unless staff have typed another name by now. */
 const showNameTaken =
-  (sentForm: EditMenuPage, sentName: string | null | undefined): AppThunk =>
+  (sentForm: ItemForm, sentName: string | null | undefined): AppThunk =>
   (dispatch, getState) => {
     const errorMessage = t('menu.editMenu.alertDuplicateMenu.message', {value: sentName});
     const {primaryName} = sentForm;

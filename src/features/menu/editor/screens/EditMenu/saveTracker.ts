@@ -1,7 +1,7 @@
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import type {UpdateMenuInput} from '@/services/graphql/types.generated';
 import type {LoadedMenuItem} from '@/shared/menu/state/menu';
-import type {EditMenuPage} from '../../state/editMenuPage';
+import type {ItemForm} from '../../state/editMenuPage';
 import {getItemDiscount, toDiscountType} from './itemForm';
 
 /** Whether the editor was opened to create a bundle, or a discount. */
@@ -10,7 +10,7 @@ export type Origin = {isBundlePromotion: boolean; isSMPPromotion: boolean};
 const trackClick = (ec: string, el?: string, c?: object) => customTrackEvent({ec, ea: EVENT_ACTION.click, el, c});
 
 /** Tracks the use of photos from the platform. */
-export function trackDefaultPhoto({photo, params}: EditMenuPage) {
+export function trackDefaultPhoto({photo, params}: ItemForm) {
   if (photo.selectedDefaultPhotoId) trackClick('saveMenuDefaultPhoto', params?.item ? 'editMenu' : 'createMenu');
   const selectionCount = Number(photo.selectDefaultPhoto);
   if (selectionCount > 0) trackClick('selectMenuDefaultPhotoBeforeSave', String(selectionCount));

@@ -24,7 +24,7 @@ import type {AppThunk} from '@/store/types';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {actionsMultiChannel} from '../../../channels/operations/multiChannel';
 import {eventDefaultMenuMartPhoto} from '../../state/defaultMenuMartPhoto';
-import {actionsEditMenuPage, type EditMenuPage} from '../../state/editMenuPage';
+import {actionsEditMenuPage, type ItemForm} from '../../state/editMenuPage';
 import {storeFrontPrice, toItemForm} from './itemForm';
 
 const {setEditMenuPage, resetEditMenuPage} = actionsEditMenuPage;
@@ -56,10 +56,10 @@ export function useOpenedForm({itemId, restaurantId}: {itemId?: string; restaura
   const isBundle = useIsBundleMenuItem();
   const isPharmacy = useIsMartPharmacy();
   const isUnmounted = useUnmountCheck();
-  const [openedForm, setOpenedForm] = useState<EditMenuPage>();
+  const [openedForm, setOpenedForm] = useState<ItemForm>();
 
   const fillForm =
-    (change: Partial<EditMenuPage>): AppThunk =>
+    (change: Partial<ItemForm>): AppThunk =>
     (_, getState) => {
       dispatch(setEditMenuPage(change));
       setOpenedForm(getState().ui.editMenuPage);

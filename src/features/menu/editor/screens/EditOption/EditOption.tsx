@@ -16,7 +16,7 @@ import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {KeyboardForm} from '@/ui/KeyboardForm';
-import {PermissionRoute} from '@/ui/PermissionRoute';
+import {PermissionGuard} from '@/ui/PermissionGuard';
 import {Saving} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
@@ -37,9 +37,9 @@ type Params = {
 
 /** Creates, changes and deletes an option: what customers choose with an item, such as the sweetness. */
 const EditOption: Screen<Params> = props => (
-  <PermissionRoute scope="MENU_EDIT">
+  <PermissionGuard scope="MENU_EDIT">
     <OptionEditor {...props} />
-  </PermissionRoute>
+  </PermissionGuard>
 );
 
 function OptionEditor({navigation, route}: ScreenProps<Params>) {

@@ -27,7 +27,7 @@ import {FlatList} from '@/ui/FlatList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {Icon} from '@/ui/Icon';
 import {NoRows} from '@/ui/NoRows';
-import {PermissionRoute} from '@/ui/PermissionRoute';
+import {PermissionGuard} from '@/ui/PermissionGuard';
 import {Column, Gray, Orange, Red, Space} from '@/ui/tokens';
 import {useLeaveUnless} from '@/ui/useLeaveUnless';
 import {useVisitKey} from '@/ui/useVisitKey';
@@ -41,9 +41,9 @@ const noItems: LinkedItem[] = [];
 
 /** The items that have an option. Staff can remove the option from an item, or add the option to other items. */
 const MenuListInOption: Screen<Params> = props => (
-  <PermissionRoute scope="MENU_EDIT">
+  <PermissionGuard scope="MENU_EDIT">
     <LinkedItems {...props} />
-  </PermissionRoute>
+  </PermissionGuard>
 );
 
 function LinkedItems({route}: ScreenProps<Params>) {

@@ -7,7 +7,7 @@ import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
 import {motion, useAnimatedNumber} from '@/ui/animation';
 import {Icon} from '@/ui/Icon';
-import {useReportBottomCover} from '@/ui/OverScreens';
+import {useReportCoveredHeight} from '@/ui/OverScreens';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 
 import {TipsPicture} from '../../../pictures';
@@ -19,7 +19,7 @@ const BOTTOM = 60;
 /** A card that recommends a longer menu. */
 export function MenuTips({onShowMenuTips: setIsShown, minimumMenu: minItems}: Props) {
   const [height, setHeight] = useState(0);
-  useReportBottomCover(height && height + BOTTOM + Space.S8);
+  useReportCoveredHeight(height && height + BOTTOM + Space.S8);
   const opacity = useAnimatedNumber(isE2E() ? 1 : 0);
   const translateY = useAnimatedNumber(10);
   useEffect(() => {

@@ -164,7 +164,7 @@ const SelectMultipleMenu: Screen<Params> = ({navigation, route}) => {
         <GroupedMenu
           businessId={businessId}
           groups={groups}
-          renderMark={hasCounts ? renderCount : undefined}
+          renderBadge={hasCounts ? renderCount : undefined}
           renderAbove={group =>
             selectAllEnabled &&
             group.numberOfItems > 0 && (

@@ -22,7 +22,7 @@ type Params = {
 };
 
 const MenuStatus = ({menuItem}: {menuItem: ListedMenuItem}) => {
-  const {isOn, text} = getAvailability(menuItem, {watchesOptions: false, lacksPickup: useLacksPickup()});
+  const {isOn, text} = getAvailability(menuItem, {checksRequiredOptions: false, lacksPickup: useLacksPickup()});
   return (
     <AppText fontSize="S12" color={isOn ? Orange[600] : Gray[500]}>
       {text}

@@ -59,7 +59,7 @@ function ReportChannels() {
   const isFetching = useAppSelector(state => state.userSettings.isFetching);
   const isConnected = useAppSelector(state => Boolean(state.userConnection.value.zelConnect));
   const [sheet, setSheet] = useState<'verify' | 'sent' | undefined>(() => (shouldAskToVerify() ? 'verify' : undefined));
-  const {secondsLeft, restart: restartCountdown, stop: stopCountdown} = useCountdown(60, {isWaiting: true});
+  const {secondsLeft, restart: restartCountdown, stop: stopCountdown} = useCountdown(60, {startsLater: true});
 
   // The user verifies the email (`registerReport`) or joins the chat (`registerZEL`) outside the app. Check on return.
   useOnAppForeground(async () => {

@@ -88,7 +88,7 @@ const SaleReport: Screen<Params | undefined> = ({navigation}) => {
   const isFetching = useAppSelector(state => state.userSettings.isFetching);
   const [sheet, setSheet] = useState<'offer' | 'verify' | 'sent'>();
   const mightHaveNewOrder = useMightHaveNewOrder();
-  const {secondsLeft, restart: restartCountdown, stop: stopCountdown} = useCountdown(60, {isWaiting: true});
+  const {secondsLeft, restart: restartCountdown, stop: stopCountdown} = useCountdown(60, {startsLater: true});
 
   useLayoutEffect(() => showSettingsButton(navigation), [navigation]);
   useEffect(() => {

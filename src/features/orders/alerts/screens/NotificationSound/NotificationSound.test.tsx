@@ -119,5 +119,5 @@ it('the user can start and end the background service', async () => {
   expect(shown).toMatchObject([{channelId: 'bgService'}]);
   await choose('Optimized Battery');
   await choose('Maximum Performance');
-  expect(device.batteryQuestions).toBe(1);
+  expect(device.exemptionRequests).toBe(1);
 });

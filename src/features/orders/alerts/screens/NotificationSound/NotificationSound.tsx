@@ -6,7 +6,7 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useLoad} from '@/base/useLoad';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {facts} from '@/device/facts';
-import {selectCustomSoundEnabled} from '@/shared/alerts/orderSounds';
+import {selectOrderSoundEnabled} from '@/shared/alerts/orderSounds';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -23,7 +23,7 @@ const NotificationSound: Screen<{ref?: string} | undefined> = ({route: {params}}
   const dispatch = useAppDispatch();
   const shop = useRestaurant();
   const businessId = shop?.id;
-  const hasSounds = useAppSelector(selectCustomSoundEnabled);
+  const hasSounds = useAppSelector(selectOrderSoundEnabled);
   const hasBackgroundMode = useRemoteConfigValue('enableMQTTBackgroundV2') && facts.os === 'android';
 
   const [load, hasFailed, isLoading] = useLoad(async () => {

@@ -11,7 +11,7 @@ import {memo} from '@/ui/memo';
 import {Foot} from '@/ui/OverScreens';
 import {Saving} from '@/ui/Saving';
 import {Gray, Space} from '@/ui/tokens';
-import {PressSubject} from '@/ui/useMispressGuard';
+import {PressGuard} from '@/ui/useMispressGuard';
 import {ZigzagBar} from '@/ui/ZigzagBar';
 import {useOpenOrder} from '../../useOpenOrder';
 import {AdsOrderBadge} from './customer/AdsOrderBadge';
@@ -114,17 +114,17 @@ export const FullDetail = memo(function FullDetail({orderId, businessId, isReado
 
 /**
  * When the status changes, these buttons may move: the rider's section appears above, or a button disappears.
- * `PressSubject` makes them ignore presses for a moment then.
+ * `PressGuard` makes them ignore presses for a moment then.
  */
 function LastButtons() {
   const {orderStatus} = useOpenOrder();
   return (
-    <PressSubject value={orderStatus}>
+    <PressGuard value={orderStatus}>
       <PrintOrderButton />
       <ForceFinish />
       <CancelAfterAcceptOrderButton />
       <ContactSupport />
-    </PressSubject>
+    </PressGuard>
   );
 }
 

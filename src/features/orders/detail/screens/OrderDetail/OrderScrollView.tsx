@@ -28,7 +28,8 @@ export function OrderScrollView({orderId, businessId, isReadonly, children}: Pro
   useCondimentTutorial(y => scrollView.current?.scrollTo({y, animated: true}));
 
   // The page shows no spinner, since the refresh control has its own.
-  const reload = () => dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId, isUnasked: true}));
+  const reload = () =>
+    dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId, isInBackground: true}));
   // The tutorial needs the offset to find the row that it explains.
   const keepOffset = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
     if (!wasTutorialSeen) dispatch(eventTutorial.setOrderDetailScrollOffset(nativeEvent.contentOffset));

@@ -1,7 +1,7 @@
 import {PREDEFINED_REASONS} from '@/base/constants/cancelReasons';
 import {goBack, navigate, runWithoutUnsavedCheck} from '@/base/navigate';
 import {cancelOrder, confirmCancellation} from '@/features/orders/order/cancelOrder';
-import {buildAcceptedCancelRequest, buildDirectCancelRequest} from '@/features/orders/order/cancelReasons';
+import {buildCancelRequestAfterAccept, buildDirectCancelRequest} from '@/features/orders/order/cancelReasons';
 import {
   askToContactSupport,
   getCancelledText,
@@ -36,7 +36,7 @@ export const cancelForStock =
     const successText = getCancelledText(order, restaurant);
     const isAccepted = isCooking(order.orderStatus);
     const request = isAccepted
-      ? buildAcceptedCancelRequest(order, OUT_OF_STOCK)
+      ? buildCancelRequestAfterAccept(order, OUT_OF_STOCK)
       : buildDirectCancelRequest(OUT_OF_STOCK);
     if (!(await dispatch(cancelOrder(order, request)))) return;
     dispatch(showCancelled(order, successText));

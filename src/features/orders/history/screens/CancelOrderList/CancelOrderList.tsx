@@ -19,7 +19,7 @@ import {Column, Gray} from '@/ui/tokens';
 import {useNextPageProps} from '@/ui/useNextPageProps';
 import {OrderItems} from '../../components/OrderItems';
 import {RenderStateStatus} from '../../components/RenderStateStatus';
-import {keyOfEntry, type ListedEntry, revenueTime} from '../../listedEntry';
+import {keyOfEntry, type ListedEntry, revenueTimeOf} from '../../listedEntry';
 import {actionsOrderHistory} from '../../operations/orderHistory';
 import {eventOrderHistory} from '../../state/orderHistory';
 
@@ -49,7 +49,7 @@ function openOrder({foodOrder: order}: ListedEntry, index: number) {
 }
 
 const renderItem: ListRenderItem<ListedEntry> = ({item, index}) => (
-  <OrderItems {...{item, index, renderStatus}} onClick={openOrder} getDisplayTime={revenueTime} />
+  <OrderItems {...{item, index, renderStatus}} onClick={openOrder} getDisplayTime={revenueTimeOf} />
 );
 
 function CancelledOrders({route: {params}, navigation}: ScreenProps<Params>) {

@@ -83,8 +83,8 @@ const askBeforeCancel =
       trackCancelConfirmPress();
       void dispatch(cancelNow(flow, reason));
     };
-    const closing = describeClosingAfterCancel(reason, {...flow, isFromConfirmPage: false});
-    dispatch(confirmCancellation(flow.order, trackCancelAbortPress, confirm, {closing}));
+    const closingText = describeClosingAfterCancel(reason, {...flow, isFromConfirmPage: false});
+    dispatch(confirmCancellation(flow.order, trackCancelAbortPress, confirm, {closingText}));
   };
 
 const tellTimeIsOver =

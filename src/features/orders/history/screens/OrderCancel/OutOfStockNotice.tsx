@@ -4,7 +4,7 @@ import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
 import {AppText} from '@/ui/AppText';
 import {ButtonGroup} from '@/ui/ButtonGroup';
-import {Notice} from '@/ui/Notice';
+import {InfoModal} from '@/ui/InfoModal';
 
 import {trackOutOfStockImpression, trackOutOfStockNoticePress} from '../../cancelTracking';
 import {OutOfStockPicture} from './OutOfStockPicture';
@@ -33,7 +33,7 @@ export function OutOfStockNotice({order, isVisible, texts, editCategory, onEdit,
     onEdit();
   };
   return (
-    <Notice
+    <InfoModal
       isVisible={isVisible}
       picture={<OutOfStockPicture />}
       title={`${getOrderLabel(order)}: ${t(`${texts}.title`)}`}
@@ -51,6 +51,6 @@ export function OutOfStockNotice({order, isVisible, texts, editCategory, onEdit,
       <AppText fontSize="S16" textAlign="center">
         {t(`${texts}.description`)}
       </AppText>
-    </Notice>
+    </InfoModal>
   );
 }

@@ -5,7 +5,7 @@ import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
-import {Notice} from '@/ui/Notice';
+import {InfoModal} from '@/ui/InfoModal';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Radius} from '@/ui/tokens';
 
@@ -17,7 +17,7 @@ export function NotAvailableModal({times, onSetCloseTime}: Props) {
   const [first] = times;
   const [chosen, setChosen] = useState(first);
   return (
-    <Notice
+    <InfoModal
       isVisible
       buttons={
         <AppButton
@@ -49,7 +49,7 @@ export function NotAvailableModal({times, onSetCloseTime}: Props) {
           </TouchableOpacity>
         ))}
       </View>
-    </Notice>
+    </InfoModal>
   );
 }
 

@@ -8,7 +8,7 @@ import {useRemoveCancelOrderLimitEnabled} from '@/config/flags';
 import {getCancelLimits, isWithinCancelWindow, selectBusinessOf} from '@/features/orders/order/cancelLimits';
 import {confirmCancellation} from '@/features/orders/order/cancelOrder';
 import {buildCancelRequestAfterCall, isHalfHalfReason, isStandardReason} from '@/features/orders/order/cancelReasons';
-import {hasHalfHalfSubsidy, isInProgressWithoutHalfHalf} from '@/features/orders/order/cancelTerms';
+import {hasHalfHalfSubsidy, isInProgressWithoutSubsidy} from '@/features/orders/order/cancelTerms';
 import {EditNotices} from '@/features/orders/order/components/EditNotices';
 import {editOpenOrder} from '@/features/orders/order/operations/editOpenOrder';
 import {EDIT_ORDER_ORIGIN} from '@/features/orders/order/operations/orderGates';
@@ -91,7 +91,7 @@ const cancelNow =
   async dispatch => {
     const {order} = flow;
     if (hasHalfHalfSubsidy(order)) trackCancelHalfHalf(reason, 'cancel');
-    else if (isInProgressWithoutHalfHalf(order)) trackInProgressCancel(order, 'cancelOrderFinal', reason);
+    else if (isInProgressWithoutSubsidy(order)) trackInProgressCancel(order, 'cancelOrderFinal', reason);
 
     const cancellation = {...flow, isFromConfirmPage: true};
     const hasFollowUp = await dispatch(cancelBeforeFollowUp(cancellation, buildCancelRequestAfterCall(order, reason)));
@@ -110,7 +110,7 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
   const {cancelButtonText, backButtonText: changeButtonText} = getConversation(order, reason);
   const canChangeOrderInstead = isHalfHalfReason(reason) || reason === 'OUT_OF_STOCK';
   // The page has one cancel button. With limits, the button contacts support once the time for cancelling is over.
-  const hasLimits = isInProgressWithoutHalfHalf(order) && !isUnlimited;
+  const hasLimits = isInProgressWithoutSubsidy(order) && !isUnlimited;
   const hasPlainCancelButton = hasHalfHalfSubsidy(order) || isUnlimited;
 
   const title = getTitle(order, reason);
@@ -143,8 +143,10 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
       trackConfirmPagePress('confirmButton', reason);
       cancel();
     };
-    const closing = describeClosingAfterCancel(reason, {restaurant, isFromConfirmPage: true});
-    dispatch(confirmCancellation(orderAtStart, () => trackConfirmPagePress('closeButton', reason), confirm, {closing}));
+    const closingText = describeClosingAfterCancel(reason, {restaurant, isFromConfirmPage: true});
+    dispatch(
+      confirmCancellation(orderAtStart, () => trackConfirmPagePress('closeButton', reason), confirm, {closingText}),
+    );
   };
 
   const cancelOrContactSupport = () => {
@@ -161,7 +163,7 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
     if (hasHalfHalfSubsidy(order)) {
       trackCancelHalfHalf(reason, 'changeToFullAmount');
       openReadonly(order);
-    } else if (isInProgressWithoutHalfHalf(order)) {
+    } else if (isInProgressWithoutSubsidy(order)) {
       trackInProgressCancel(order, 'reviseOrder', reason);
       edit();
     }

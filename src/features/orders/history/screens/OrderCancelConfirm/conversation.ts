@@ -1,5 +1,5 @@
 import {isHalfHalfReason, isStandardReason} from '@/features/orders/order/cancelReasons';
-import {hasHalfHalfSubsidy, isInProgressWithoutHalfHalf} from '@/features/orders/order/cancelTerms';
+import {hasHalfHalfSubsidy, isInProgressWithoutSubsidy} from '@/features/orders/order/cancelTerms';
 import {i18n, t} from '@/i18n/i18n';
 import {Locale} from '@/i18n/locale';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
@@ -24,7 +24,7 @@ type Conversation = {
 };
 
 export function getConversation(order: OrderDetail, reason: string): Conversation {
-  if (isInProgressWithoutHalfHalf(order)) {
+  if (isInProgressWithoutSubsidy(order)) {
     const texts = 'order.inProgressCancel.confirmation';
     const reasonKey = isStandardReason(reason) ? reason : 'OTHER';
     return {

@@ -10,20 +10,25 @@ import {dismissCancelNotifications} from '@/shared/alerts/cancelledOrders';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import {useIsTestMode, usePermissions} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {ShopInView} from '@/store/OneShop';
+import {ShopProvider} from '@/store/OneShop';
 import {hasPermissionForManaged} from '@/store/permissionSelectors';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Column, Gray} from '@/ui/tokens';
 import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
 import {useVisitKey} from '@/ui/useVisitKey';
 import {toServerDay} from '../../days';
-import {beginView, type CancelledOrders, showCancelledInHistory, showDefaultHistory} from '../../historyView';
+import {
+  type CancelledOrdersFilter,
+  resetFiltersUntilClose,
+  showCancelledInHistory,
+  showDefaultHistory,
+} from '../../historyView';
 import {historyBranch, reloadHistory} from '../../reloadHistory';
 import {NoPermission} from './NoPermission';
 import {OrderList} from './OrderList';
 
 /** `status`: "CANCELED" if staff came from a notice of cancelled orders. Otherwise, the params have no effect. */
-type Params = (CancelledOrders & {status?: string}) | undefined;
+type Params = (CancelledOrdersFilter & {status?: string}) | undefined;
 type Route = ScreenProps<Params>['route'];
 
 /** If no shop is managed, the user needs the permission in all shops. */
@@ -68,7 +73,7 @@ function History({route}: {route: Route}) {
   const isTestMode = useIsTestMode();
   const visitKey = useVisitKey();
 
-  useEffect(() => beginView(), []);
+  useEffect(() => resetFiltersUntilClose(), []);
   useEffect(() => customTrackEvent({ec: 'impressionOrderHistory', ea: EVENT_ACTION.impress, el: 'orderHistory'}), []);
   useCancelNotice(route);
   useEffect(() => {
@@ -78,9 +83,9 @@ function History({route}: {route: Route}) {
     <CustomSafeAreaView style={styles.page} testID="orderHistory_page">
       <View style={styles.list}>
         <TestBar onFailure={() => fireAndForget(dispatch(reloadHistory()))} />
-        <ShopInView shopId={branchId}>
+        <ShopProvider shopId={branchId}>
           <OrderList />
-        </ShopInView>
+        </ShopProvider>
       </View>
     </CustomSafeAreaView>
   );

@@ -36,7 +36,7 @@ function ChosenBranch() {
         onCloseModal={branch => {
           setIsOpen(false);
           if (branch)
-            dispatch(actionsOrderHistoryFilter.setOrderHistoryFilter({branch: {...branch, chosenAt: managedId}}));
+            dispatch(actionsOrderHistoryFilter.setOrderHistoryFilter({branch: {...branch, managedShopId: managedId}}));
         }}
       />
     </>

@@ -19,7 +19,7 @@ import {useNextPageProps} from '@/ui/useNextPageProps';
 import {OrderItems} from '../../components/OrderItems';
 import {RenderStateStatus} from '../../components/RenderStateStatus';
 import {toServerDay} from '../../days';
-import {isShowAdsBadge, isUnreadCancellation, keyOfEntry, type ListedEntry, revenueTime} from '../../listedEntry';
+import {isShowAdsBadge, isUnreadCancellation, keyOfEntry, type ListedEntry, revenueTimeOf} from '../../listedEntry';
 import {actionsOrderHistory} from '../../operations/orderHistory';
 import {reloadHistory, reloadHistoryList} from '../../reloadHistory';
 import {EmptyOrderList} from './EmptyOrderList';
@@ -69,7 +69,7 @@ function trackSeen({changed}: {changed: ViewToken<ListedEntry>[]}) {
 
 const renderStatus = (item: ListedEntry) => <RenderStateStatus item={item} />;
 const renderItem = ({item, index}: {item: ListedEntry; index: number}) => (
-  <OrderItems {...{item, index, renderStatus}} onClick={openOrder} getDisplayTime={revenueTime} showAds />
+  <OrderItems {...{item, index, renderStatus}} onClick={openOrder} getDisplayTime={revenueTimeOf} showAds />
 );
 
 /** The orders of the chosen days. */

@@ -1,8 +1,8 @@
-import type {OutOfStockPage} from '../../state/outOfStockPage';
+import type {SoldOutSelection} from '../../state/outOfStockPage';
 
 // What staff have ticked as sold out. Each function returns only the changed fields.
 
-type Selection = OutOfStockPage;
+type Selection = SoldOutSelection;
 type Change = Partial<Selection>;
 
 const toggled = (ids: string[], id: string) => (ids.includes(id) ? ids.filter(other => other !== id) : [...ids, id]);

@@ -64,7 +64,7 @@ function TabOrders(loads: Omit<OrdersProps, 'isLoaded'>) {
  */
 function useIsFirstLoadDone(): boolean {
   const [, isFetching] = useOrderList();
-  const loadCount = useAppSelector(state => selectShownList(state).begun);
+  const loadCount = useAppSelector(state => selectShownList(state).newestLoad);
   // A load that is running already counts as the first one.
   const [countBefore] = useState(isFetching ? loadCount - 1 : loadCount);
   const [isLoaded, setIsLoaded] = useState(false);

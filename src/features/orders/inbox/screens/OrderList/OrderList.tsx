@@ -22,7 +22,7 @@ import {getStore} from '@/store/current';
 import {useIsTestMode} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useMightHaveNewOrder} from '@/store/mightHaveNewOrder';
-import {ShopInView} from '@/store/OneShop';
+import {ShopProvider} from '@/store/OneShop';
 import {actionsBranch} from '@/store/operations/branch';
 import {ALL_BRANCHES} from '@/store/state/branch';
 import {useNoPopups} from '@/store/useNoPopups';
@@ -176,13 +176,13 @@ const Orders: Screen<Params> = ({navigation, route}) => {
 };
 
 /**
- * Today's orders. Inside `ShopInView`, hooks such as `useRestaurant` return the chosen branch instead of the managed
+ * Today's orders. Inside `ShopProvider`, hooks such as `useRestaurant` return the chosen branch instead of the managed
  * shop.
  */
 const OrderList: Screen<Params> = props => (
-  <ShopInView shopId={useAppSelector(state => state.branch.id)}>
+  <ShopProvider shopId={useAppSelector(state => state.branch.id)}>
     <Orders {...props} />
-  </ShopInView>
+  </ShopProvider>
 );
 
 const styles = StyleSheet.create({

@@ -2,11 +2,11 @@ import {useCallback, useEffect, useRef, useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {selectShownList, selectTabOrderState} from '@/features/orders/order/useOrderList';
+import {selectShownList, selectTabListState} from '@/features/orders/order/useOrderList';
 import {getStore} from '@/store/current';
 import {useIsTestMode} from '@/store/currentReaders';
 import {useAppSelector} from '@/store/hooks';
-import {refreshBusiness} from '@/store/operations/reloadBusiness';
+import {reloadBusiness} from '@/store/operations/reloadBusiness';
 import {renewUserSettings} from '@/store/operations/userSettings';
 import {ALL_BRANCHES} from '@/store/state/branch';
 import {loadCurrentOrderLists, markListOpen, reloadRegularly} from '../../currentLists';
@@ -18,7 +18,7 @@ import {loadCurrentOrderLists, markListOpen, reloadRegularly} from '../../curren
  * - `reloadInPlace`: loads as many orders as the lists have now. Fails if a list fails.
  */
 export function useOrderLoads() {
-  const tabState = useAppSelector(selectTabOrderState);
+  const tabState = useAppSelector(selectTabListState);
   useEffect(markListOpen, [tabState]);
   const branchId = useAppSelector(state => state.branch.id);
   const tab = useAppSelector(state => state.statusOrderList.status);
@@ -52,7 +52,7 @@ export function useOrderLoads() {
    * `useRenewal` reloads them.
    */
   const reloadBranch = useCallback(() => {
-    if (branchId !== ALL_BRANCHES) fireAndForget(getStore().dispatch(refreshBusiness(branchId)));
+    if (branchId !== ALL_BRANCHES) fireAndForget(getStore().dispatch(reloadBusiness(branchId)));
   }, [branchId]);
   useEffect(reloadBranch, [reloadBranch]);
 

@@ -4,7 +4,7 @@ import {StyleSheet, View} from 'react-native';
 import {goBack, navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {getCancelLimits, selectBusinessOf} from '@/features/orders/order/cancelLimits';
-import {isInProgressWithoutHalfHalf} from '@/features/orders/order/cancelTerms';
+import {isInProgressWithoutSubsidy} from '@/features/orders/order/cancelTerms';
 import {callCustomer} from '@/features/orders/order/customerCall';
 import {getCustomTrackOrderData} from '@/features/orders/order/orderTracking';
 import {useRestoreOrderOnFocus} from '@/features/orders/order/useRestoreOrderOnFocus';
@@ -32,7 +32,7 @@ import {
 
 /** Returns how many accepted orders the shop has cancelled, this one included, and how many it may cancel: "3/5". */
 function getCancelCount(order?: OrderDetail, business?: Business): string | undefined {
-  if (!business || !order || !isInProgressWithoutHalfHalf(order)) return undefined;
+  if (!business || !order || !isInProgressWithoutSubsidy(order)) return undefined;
   const {count, quota} = getCancelLimits(business);
   return `${count + 1}/${quota}`;
 }
@@ -109,7 +109,7 @@ const ShopCloseReason: Screen = () => {
             <Icon name="Conversation" width={24} height={24} color={Orange[600]} />
             <AppText fontSize="S16" fontWeight="Medium" style={styles.grow}>
               {t(
-                order && isInProgressWithoutHalfHalf(order)
+                order && isInProgressWithoutSubsidy(order)
                   ? 'order.inProgressCancel.confirmation.guide'
                   : 'order.confirmCancelHalfHalf.guide',
               )}

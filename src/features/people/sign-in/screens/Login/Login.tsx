@@ -15,7 +15,7 @@ import {actionsAlert} from '@/store/operations/alert';
 import {AppText} from '@/ui/AppText';
 import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
-import {type LanguageSelect, LanguageSelectModal} from '@/ui/LanguageSelectModal';
+import {type LanguageSelectHandle, LanguageSelectModal} from '@/ui/LanguageSelectModal';
 import {lazyWithoutPlaceholder} from '@/ui/lazyComponent';
 import {appLogo} from '@/ui/pictures/logo';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
@@ -42,7 +42,7 @@ const LoginForm: Screen = ({navigation}) => {
   const identifierField = useRef<TextInput>(null);
   const passwordField = useRef<TextInput>(null);
   const captcha = useRef<CaptchaHandle>(null);
-  const language = useRef<LanguageSelect>(null);
+  const language = useRef<LanguageSelectHandle>(null);
   const {isBusy, onLogin, openForgetPassword} = useLogin({navigation, identifier, password});
   const {onSignup} = useSignup(loginTracker.clickRegister);
   useSecureScreen(useLoginSecureEnabled());

@@ -1,6 +1,6 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {store} from '@/app/store';
-import {known} from '@/device/analytics/index.memory';
+import {serviceData} from '@/device/analytics/index.memory';
 import {moveTo} from '@/device/appState/index.memory';
 import {t} from '@/i18n/i18n';
 import {actionsPdpa} from '@/shared/consents/operations/pdpa';
@@ -40,7 +40,7 @@ it("the quick button doesn't accept consents that the user has refused on anothe
   const person = await openAndAnswerElsewhere(false);
   await send('pdpa_quickAccept');
   expect(person.privacy[behaviorConsentKey]?.accepted).toBe(false);
-  expect(known.collects).toBe(false);
+  expect(serviceData.collects).toBe(false);
 });
 
 it('single refusals replace the answers from another device', async () => {

@@ -30,7 +30,7 @@ import {NoRows} from '@/ui/NoRows';
 import {Gray, Orange, Red, Space} from '@/ui/tokens';
 
 import {chooseComboItem} from '../../chooseComboItem';
-import {GiveWay} from '../../components/GiveWay';
+import {Redirect} from '../../components/Redirect';
 import {ComboRow} from './ComboRow';
 import {toComboItem} from './comboItem';
 
@@ -210,7 +210,7 @@ const ComboPromotionForm: Screen = ({navigation}) => {
   const partner = useAppSelector(({ui}) => ui.comboPromotionPage.partnerConfig);
   // A deep link has no partner. The form then closes, even if another form sets a partner later.
   const [hadPartner] = useState(partner !== undefined);
-  return partner && hadPartner ? <Form partner={partner} navigation={navigation} /> : <GiveWay to="promotionList" />;
+  return partner && hadPartner ? <Form partner={partner} navigation={navigation} /> : <Redirect to="promotionList" />;
 };
 
 const styles = StyleSheet.create({section: {gap: Space.S12}});

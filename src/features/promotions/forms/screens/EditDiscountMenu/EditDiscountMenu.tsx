@@ -30,7 +30,7 @@ import {Column, Gray, Space} from '@/ui/tokens';
 import {useScrollToFaults} from '@/ui/useScrollToFaults';
 
 import {readPromotionFields} from '../../../list/records';
-import {GiveWay} from '../../components/GiveWay';
+import {Redirect} from '../../components/Redirect';
 import {Discount} from './Discount';
 import {
   type DiscountDraft,
@@ -167,7 +167,7 @@ const EditDiscountMenu: Screen<{promotion?: RestPromotion}> = ({route: {params}}
   return promotion && tryRead(promotionRecordSchema, promotion) ? (
     <Editor opened={promotion} />
   ) : (
-    <GiveWay to="promotionList" />
+    <Redirect to="promotionList" />
   );
 };
 

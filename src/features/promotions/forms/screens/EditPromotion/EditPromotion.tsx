@@ -26,7 +26,7 @@ import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {KeyboardForm} from '@/ui/KeyboardForm';
-import {PermissionRoute} from '@/ui/PermissionRoute';
+import {PermissionGuard} from '@/ui/PermissionGuard';
 import {imagePicker} from '@/ui/photos/pickPhoto';
 import {Saving} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
@@ -34,7 +34,7 @@ import {useScrollToFaults} from '@/ui/useScrollToFaults';
 import {WaitingPage} from '@/ui/WaitingPage';
 
 import {getPromotionLinkParams} from '../../../getPromotionLinkParams';
-import {GiveWay} from '../../components/GiveWay';
+import {Redirect} from '../../components/Redirect';
 import {useBackToList} from '../../components/useBackToList';
 import {DateView} from './DateView';
 import {FieldForm} from './FieldForm';
@@ -224,16 +224,16 @@ function EditorWithInitialParams({navigation, route}: ScreenProps<Params>) {
     if (!edit) navigation.setOptions({title: newTitle});
   }, [navigation, edit, newTitle]);
 
-  if (edit && !editData?.id) return <GiveWay to="promotionList" />;
+  if (edit && !editData?.id) return <Redirect to="promotionList" />;
   if (!shop) return <WaitingPage />;
   return <Editor shop={shop} opened={edit ? editData : undefined} />;
 }
 
 /** Creates or changes one of the shop's own promotions on the delivery service. */
 const EditPromotion: Screen<Params> = props => (
-  <PermissionRoute scope="PROMOTION_EDIT" refusal={<GiveWay to="noPermissionScreen" />}>
+  <PermissionGuard scope="PROMOTION_EDIT" refusal={<Redirect to="noPermissionScreen" />}>
     <EditorWithInitialParams {...props} />
-  </PermissionRoute>
+  </PermissionGuard>
 );
 
 const styles = StyleSheet.create({

@@ -12,12 +12,12 @@ import {AppText} from '@/ui/AppText';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {actionsToast} from '@/ui/operations/toast';
-import {PermissionRoute} from '@/ui/PermissionRoute';
+import {PermissionGuard} from '@/ui/PermissionGuard';
 import {Column, Gray, Space} from '@/ui/tokens';
 
 import {joinNames, useFormatBundleName} from '../../bundle/useFormatBundleName';
-import {GiveWay} from '../../components/GiveWay';
-import type {MenuFilters, PickedItem} from '../SelectMenu/filters';
+import {Redirect} from '../../components/Redirect';
+import type {MenuFilters, PickerItem} from '../SelectMenu/filters';
 import {MenuList} from '../SelectMenu/MenuList';
 import {canBeInBundle, MenuItem} from './MenuItem';
 import {
@@ -34,11 +34,11 @@ function Picker(filters: MenuFilters) {
   const restaurantId = useRestaurantId();
   const maxItems = useRemoteConfigValue('maximumInitialMenuSelectCountV2');
   const formatName = useFormatBundleName();
-  const [selected, setSelected] = useState<PickedItem[]>([]);
+  const [selected, setSelected] = useState<PickerItem[]>([]);
   useEffect(() => trackImpressManualCreateBundle(), []);
 
-  const isSelected = ({id}: PickedItem) => selected.some(item => item.id === id);
-  const toggle = (item: PickedItem) => {
+  const isSelected = ({id}: PickerItem) => selected.some(item => item.id === id);
+  const toggle = (item: PickerItem) => {
     if (!canBeInBundle(item)) return;
     if (isSelected(item)) setSelected(selected.filter(({id}) => id !== item.id));
     else if (selected.length < maxItems) setSelected([...selected, item]);
@@ -84,9 +84,9 @@ function Picker(filters: MenuFilters) {
 
 /** Lets staff choose the items of a bundle. `noPartnerItem` is true by default, for deep links without params. */
 const ManualCreateBundle: Screen<MenuFilters> = ({route: {params}}) => (
-  <PermissionRoute scope="PROMOTION_EDIT" refusal={<GiveWay to="noPermissionScreen" />}>
+  <PermissionGuard scope="PROMOTION_EDIT" refusal={<Redirect to="noPermissionScreen" />}>
     <Picker noPartnerItem={params.noPartnerItem ?? true} onlyDelivery={params.onlyDelivery} />
-  </PermissionRoute>
+  </PermissionGuard>
 );
 
 const styles = StyleSheet.create({

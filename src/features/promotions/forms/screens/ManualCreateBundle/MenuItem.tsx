@@ -7,12 +7,12 @@ import {AppText} from '@/ui/AppText';
 import {CheckBox} from '@/ui/CheckBox';
 import {Gray, Space} from '@/ui/tokens';
 
-import type {PickedItem} from '../SelectMenu/filters';
+import type {PickerItem} from '../SelectMenu/filters';
 
-type Props = {data: PickedItem; isActive: boolean; onActive: (item: PickedItem) => void};
+type Props = {data: PickerItem; isActive: boolean; onActive: (item: PickerItem) => void};
 
 /** Bundles are only sold for delivery and self-pickup. */
-export const canBeInBundle = ({deliveryAvailable, selfPickupAvailable}: PickedItem) =>
+export const canBeInBundle = ({deliveryAvailable, selfPickupAvailable}: PickerItem) =>
   deliveryAvailable || selfPickupAvailable;
 
 /** A menu item with a checkbox that adds it to the bundle. */

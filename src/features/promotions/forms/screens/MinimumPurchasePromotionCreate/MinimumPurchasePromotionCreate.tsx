@@ -12,12 +12,12 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 import {BackConfirmGuard} from '@/ui/BackConfirmGuard';
 import {FormPage} from '@/ui/FormPage';
-import {PermissionRoute} from '@/ui/PermissionRoute';
+import {PermissionGuard} from '@/ui/PermissionGuard';
 import {useScrollToFaults} from '@/ui/useScrollToFaults';
 import {WaitingPage} from '@/ui/WaitingPage';
 
 import {BUNDLE_PROMO_EVENT_LABEL} from '../../../list/bundleSuggestionTracker';
-import {GiveWay} from '../../components/GiveWay';
+import {Redirect} from '../../components/Redirect';
 import {AdvanceSetting} from '../../orderDiscount/AdvanceSetting';
 import {DiscountForm} from '../../orderDiscount/DiscountForm';
 import {MinimumAmount} from '../../orderDiscount/MinimumAmount';
@@ -86,9 +86,9 @@ function FormForShop({bundlePromotion}: Params) {
 
 /** The first page of a new order discount: its amount and its period. */
 const MinimumPurchasePromotionCreate: Screen<Params> = ({route: {params}}) => (
-  <PermissionRoute scope="PROMOTION_EDIT" refusal={<GiveWay to="noPermissionScreen" />}>
+  <PermissionGuard scope="PROMOTION_EDIT" refusal={<Redirect to="noPermissionScreen" />}>
     <FormForShop bundlePromotion={params.bundlePromotion} />
-  </PermissionRoute>
+  </PermissionGuard>
 );
 
 export default MinimumPurchasePromotionCreate;

@@ -16,11 +16,11 @@ import {saveMergedChanges} from '@/store/operations/newestRecord';
 import {useRestaurant} from '@/store/useRestaurant';
 import {BackConfirmGuard, type BackGuardHandle} from '@/ui/BackConfirmGuard';
 import {FormPage} from '@/ui/FormPage';
-import {PermissionRoute} from '@/ui/PermissionRoute';
+import {PermissionGuard} from '@/ui/PermissionGuard';
 import {Saving} from '@/ui/Saving';
 import {useScrollToFaults} from '@/ui/useScrollToFaults';
 
-import {GiveWay} from '../../components/GiveWay';
+import {Redirect} from '../../components/Redirect';
 import {AdvanceSetting} from '../../orderDiscount/AdvanceSetting';
 import {DiscountForm} from '../../orderDiscount/DiscountForm';
 import {MinimumAmount} from '../../orderDiscount/MinimumAmount';
@@ -123,14 +123,14 @@ function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePr
 function EditorWithInitialParams({promotionDetail}: {promotionDetail?: MinimumPurchasePromotion}) {
   const shop = useRestaurant();
   const [promotion] = useState(promotionDetail);
-  return shop && promotion?.promotionId ? <Editor {...{shop, promotion}} /> : <GiveWay to="promotionList" />;
+  return shop && promotion?.promotionId ? <Editor {...{shop, promotion}} /> : <Redirect to="promotionList" />;
 }
 
 /** Changes an order discount. */
 const MinimumPurchasePromotionEdit: Screen<{promotionDetail?: MinimumPurchasePromotion}> = ({route: {params}}) => (
-  <PermissionRoute scope="PROMOTION_EDIT" refusal={<GiveWay to="noPermissionScreen" />}>
+  <PermissionGuard scope="PROMOTION_EDIT" refusal={<Redirect to="noPermissionScreen" />}>
     <EditorWithInitialParams promotionDetail={params.promotionDetail} />
-  </PermissionRoute>
+  </PermissionGuard>
 );
 
 export default MinimumPurchasePromotionEdit;

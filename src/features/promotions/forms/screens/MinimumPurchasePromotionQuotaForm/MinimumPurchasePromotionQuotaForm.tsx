@@ -11,7 +11,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {FormPage} from '@/ui/FormPage';
 import {Saving} from '@/ui/Saving';
 
-import {GiveWay} from '../../components/GiveWay';
+import {Redirect} from '../../components/Redirect';
 import {useBackToList} from '../../components/useBackToList';
 import {makeOrderDiscount} from '../../orderDiscount/makeOrderDiscount';
 import {Quotas} from '../../orderDiscount/Quotas';
@@ -65,7 +65,7 @@ const MinimumPurchasePromotionQuotaForm: Screen<Params> = ({route: {params}}) =>
   return hadFirstPage && params.businessId ? (
     <QuotaForm {...params} businessId={params.businessId} />
   ) : (
-    <GiveWay to="promotionList" />
+    <Redirect to="promotionList" />
   );
 };
 

@@ -8,26 +8,26 @@ import {
 } from '@/shared/promotions/promotionBundleApi';
 import {useAppDispatch} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
-import {PermissionRoute} from '@/ui/PermissionRoute';
+import {PermissionGuard} from '@/ui/PermissionGuard';
 
 import {toBundleItem} from '../../bundle/figures';
 import {mapCreateBundleStateToManualCreateBundleInput, mapCreateBundleUIToRequestBody} from '../../bundle/requests';
 import {joinNames} from '../../bundle/useFormatBundleName';
-import {GiveWay} from '../../components/GiveWay';
+import {Redirect} from '../../components/Redirect';
 import {makeDiscountedItem} from '../../menuDiscount/makeDiscountedItem';
-import type {PickedItem} from '../SelectMenu/filters';
+import type {PickerItem} from '../SelectMenu/filters';
 import {PromotionBundleCreateLayout} from './PromotionBundleCreateLayout';
 
 type Params = {
   /** The items that staff have chosen for their own bundle. */
-  initialItems?: PickedItem[];
+  initialItems?: PickerItem[];
   /** The suggested bundle, if staff haven't chosen the items themselves. */
   bundle?: SuggestedBundle;
   /** The shop for which staff began the bundle. By default the shop of the page. */
   restaurantId?: number;
 };
 
-type ManualProps = {items: PickedItem[]; restaurantId: number};
+type ManualProps = {items: PickerItem[]; restaurantId: number};
 
 function ManualPromotionBundleCreate({items, restaurantId}: ManualProps) {
   const dispatch = useAppDispatch();
@@ -80,14 +80,14 @@ function FormWithInitialParams(params: Params) {
   if (restaurantId && Array.isArray(bundle?.items)) {
     return <SuggestedPromotionBundleCreate {...{bundle, restaurantId}} />;
   }
-  return <GiveWay to="bundlePromotionList" />;
+  return <Redirect to="bundlePromotionList" />;
 }
 
 /** The last page of a new bundle: its photo, discount and period. */
 const PromotionBundleCreate: Screen<Params> = ({route: {params}}) => (
-  <PermissionRoute scope="PROMOTION_EDIT" refusal={<GiveWay to="noPermissionScreen" />}>
+  <PermissionGuard scope="PROMOTION_EDIT" refusal={<Redirect to="noPermissionScreen" />}>
     <FormWithInitialParams {...params} />
-  </PermissionRoute>
+  </PermissionGuard>
 );
 
 export default PromotionBundleCreate;

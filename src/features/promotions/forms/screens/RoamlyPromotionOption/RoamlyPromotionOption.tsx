@@ -9,13 +9,13 @@ import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {CustomSwitch} from '@/ui/CustomSwitch';
-import {PermissionRoute} from '@/ui/PermissionRoute';
+import {PermissionGuard} from '@/ui/PermissionGuard';
 import {SectionList} from '@/ui/SectionList';
 import {Column, Gray, Orange, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 
 import {Prices} from '../../../list/components/Prices';
-import {GiveWay} from '../../components/GiveWay';
+import {Redirect} from '../../components/Redirect';
 
 type Group = RoamlyPromotionOptions[number];
 type ChoiceProps = {choice: Group['choices'][number]; promotionId: string; businessId?: string};
@@ -92,9 +92,9 @@ function Options({promotionId}: {promotionId: string}) {
  * page, which opens this page, loads the choices.
  */
 const RoamlyPromotionOption: Screen<{promotionId?: string}> = ({route: {params}}) => (
-  <PermissionRoute scope="PROMOTION_UPDATE_STATUS" refusal={<GiveWay to="noPermissionScreen" />}>
-    {params.promotionId ? <Options promotionId={params.promotionId} /> : <GiveWay to="promotionList" />}
-  </PermissionRoute>
+  <PermissionGuard scope="PROMOTION_UPDATE_STATUS" refusal={<Redirect to="noPermissionScreen" />}>
+    {params.promotionId ? <Options promotionId={params.promotionId} /> : <Redirect to="promotionList" />}
+  </PermissionGuard>
 );
 
 const styles = StyleSheet.create({

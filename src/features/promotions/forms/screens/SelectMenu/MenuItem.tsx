@@ -2,16 +2,16 @@ import type {ReactNode} from 'react';
 
 import {MenuItem as MenuRow} from '@/shared/menu/MenuItem';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {type ItemFilters, type PickedItem, useItemFilter} from './filters';
+import {type ItemFilters, type PickerItem, useItemFilter} from './filters';
 
 export type PickerListProps = ItemFilters & {
   restaurantId: number;
-  onSelectMenu: (item: PickedItem) => void;
+  onSelectMenu: (item: PickerItem) => void;
   /** Replaces the default row. */
-  renderCustomMenuItem?: (item: PickedItem) => ReactNode;
+  renderCustomMenuItem?: (item: PickerItem) => ReactNode;
 };
 
-type Props = Omit<PickerListProps, 'restaurantId'> & {data: PickedItem | null | undefined};
+type Props = Omit<PickerListProps, 'restaurantId'> & {data: PickerItem | null | undefined};
 
 /** A menu item that staff can choose. Hidden if the filters leave it out. */
 export function MenuItem({data, onSelectMenu, renderCustomMenuItem, ...filters}: Props) {

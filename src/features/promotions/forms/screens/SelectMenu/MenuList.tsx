@@ -28,7 +28,7 @@ export function MenuList({restaurantId, ...rowProps}: PickerListProps) {
       groups={groups.filter(isGroupShown)}
       itemsOf={({menuGids}: MenuGroup) => menuGids.filter(id => toShownItem(findMenuItemById(items, id)))}
       renderItem={id => <MenuItem {...rowProps} data={findMenuItemById(items, id)} />}
-      renderMark={({recommended}) => recommended && <RecommendedMark />}
+      renderBadge={({recommended}) => recommended && <RecommendedMark />}
     />
   );
 }

@@ -1,12 +1,12 @@
 import {useSearchListProps} from '@/shared/menu/useSearchListProps';
 import {useAppSelector} from '@/store/hooks';
 import {LongList} from '@/ui/LongList';
-import {type PickedItem, useItemFilter} from './filters';
+import {type PickerItem, useItemFilter} from './filters';
 import {MenuItem, type PickerListProps} from './MenuItem';
 
 type Props = PickerListProps & {isSearching: boolean};
 
-const noItems: PickedItem[] = [];
+const noItems: PickerItem[] = [];
 
 /** The results of the search on the server. */
 export function SearchList({restaurantId, isSearching, ...rowProps}: Props) {

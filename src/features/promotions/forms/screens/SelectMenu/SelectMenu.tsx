@@ -10,7 +10,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray} from '@/ui/tokens';
 import {useLeaveUnless} from '@/ui/useLeaveUnless';
-import type {ItemFilters, PickedItem} from './filters';
+import type {ItemFilters, PickerItem} from './filters';
 import {InputSearch} from './InputSearch';
 import {MenuList} from './MenuList';
 import {SearchList} from './SearchList';
@@ -21,7 +21,7 @@ type Params = ItemFilters & {
    * Called with the chosen item. The picker stays open until this function closes it. If the function returns a
    * promise, a spinner shows meanwhile.
    */
-  onSelectMenu?: (item: PickedItem) => unknown;
+  onSelectMenu?: (item: PickerItem) => unknown;
   /** The shop whose menu is shown: by default the page's shop. */
   restaurant?: {id: number};
   /** A `CUSTOMER_TYPE`: only the prices for this way of ordering are shown. */
@@ -39,7 +39,7 @@ type PickerProps = Omit<Params, 'restaurant'> & {restaurantId: number};
 function MenuPicker({restaurantId, onSelectMenu, customerType, ...filters}: PickerProps) {
   const [prices] = useState(() => pricesFor(customerType));
   const {text, change, isSearching} = useMenuSearch(restaurantId);
-  const [select, isSelecting] = useOneAtATime(async (item: PickedItem) => onSelectMenu?.(item));
+  const [select, isSelecting] = useOneAtATime(async (item: PickerItem) => onSelectMenu?.(item));
   const list = {...filters, restaurantId, onSelectMenu: select};
   return (
     <MenuItemDisplayOptionContext value={prices}>

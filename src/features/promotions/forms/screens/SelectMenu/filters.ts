@@ -7,7 +7,7 @@ import {useIsPromotionGroup} from '@/shared/promotions/promotionGroups';
 import {useAppSelector} from '@/store/hooks';
 
 /** An item of the picker. `getSingleMenuItemById` also loads its options, groups and sales channels. */
-export type PickedItem = Omit<CoreMenuItemFieldsInListFragment, 'restaurantId'>;
+export type PickerItem = Omit<CoreMenuItemFieldsInListFragment, 'restaurantId'>;
 
 export type MenuFilters = {
   /** Hides items that are neither delivered nor picked up. */
@@ -18,7 +18,7 @@ export type MenuFilters = {
 
 export type ItemFilters = MenuFilters & {
   /** Returns the item to show and to pass to `onSelectMenu`, or nothing to hide it. */
-  checkDisplayMenu?: (item: PickedItem) => PickedItem | null | undefined;
+  checkDisplayMenu?: (item: PickerItem) => PickerItem | null | undefined;
 };
 
 /** Returns a function that is true if the picker shows the menu group. */
@@ -38,17 +38,17 @@ export function useItemFilter({noPartnerItem, onlyDelivery, checkDisplayMenu = i
     useAppSelector(({ui}) => ui.comboPromotionPage.partnerConfig),
   );
 
-  const isPartnerItemOrBundle = ({partnerMenuItemId, name}: PickedItem) => {
+  const isPartnerItemOrBundle = ({partnerMenuItemId, name}: PickerItem) => {
     if (partnerMenuItemId) return true;
     const isCombo = comboKeyword !== '' && name.primary?.includes(comboKeyword);
     return isCombo || (hidesBundles && isBundle(name));
   };
-  const isHidden = (item: PickedItem) => {
+  const isHidden = (item: PickerItem) => {
     const isOnDelivery = item.deliveryAvailable || item.selfPickupAvailable;
     return (noPartnerItem && isPartnerItemOrBundle(item)) || (onlyDelivery && !isOnDelivery);
   };
 
-  return (found: PickedItem | null | undefined) => {
+  return (found: PickerItem | null | undefined) => {
     const item = found && checkDisplayMenu(found);
     return item && !isHidden(item) ? item : undefined;
   };

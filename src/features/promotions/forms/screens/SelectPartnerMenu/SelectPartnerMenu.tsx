@@ -23,7 +23,7 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, FontSize, FontWeight, Gray, Orange, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
-import {GiveWay} from '../../components/GiveWay';
+import {Redirect} from '../../components/Redirect';
 import {QuickMenuItem} from './QuickMenuItem';
 import {SectionItem} from './SectionItem';
 
@@ -102,7 +102,7 @@ const SelectPartnerMenu: Screen = ({navigation}) => {
   const partner = useAppSelector(({ui}) => ui.comboPromotionPage.partnerConfig);
   // A later reset of the combo doesn't redirect staff.
   const [openedWithPartner] = useState(partner !== undefined);
-  if (!openedWithPartner) return <GiveWay to="promotionList" />;
+  if (!openedWithPartner) return <Redirect to="promotionList" />;
   return (
     <CustomSafeAreaView style={styles.page}>
       {partner && <Picker partner={partner} navigation={navigation} />}

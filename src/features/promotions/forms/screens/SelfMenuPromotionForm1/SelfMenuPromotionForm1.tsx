@@ -23,7 +23,7 @@ import {Column, Gray, Space} from '@/ui/tokens';
 import {useScrollToFaults} from '@/ui/useScrollToFaults';
 
 import {getPromotionLinkParams} from '../../../getPromotionLinkParams';
-import {GiveWay} from '../../components/GiveWay';
+import {Redirect} from '../../components/Redirect';
 import {usePhotoUpload} from '../../components/usePhotoUpload';
 import {exactDiscountedPrice} from '../../menuDiscount/exactDiscountedPrice';
 import {startOfDay} from '../../menuDiscount/requests';
@@ -178,7 +178,7 @@ const SelfMenuPromotionForm1: Screen = ({navigation}) => {
   // A later reset of the form doesn't redirect staff.
   const [openedWithItem] = useState(menu !== undefined);
   const isCombo = useAppSelector(({ui}) => ui.createPromotionPage.type === PromotionCreateType.ComboPromotion);
-  if (!openedWithItem) return <GiveWay to="promotionList" />;
+  if (!openedWithItem) return <Redirect to="promotionList" />;
   return menu ? <Form {...{menu, isCombo, navigation}} /> : null;
 };
 

@@ -6,10 +6,10 @@ import {PromotionCreateType} from '@/shared/promotions/kinds';
 import {useAppSelector} from '@/store/hooks';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
-import {PermissionRoute} from '@/ui/PermissionRoute';
+import {PermissionGuard} from '@/ui/PermissionGuard';
 import {Column, Gray, Space} from '@/ui/tokens';
 
-import {GiveWay} from '../../components/GiveWay';
+import {Redirect} from '../../components/Redirect';
 import {EnableComboPromotionManageForm} from './EnableComboPromotionManageForm';
 import {EnablePromotionManageForm} from './EnablePromotionManageForm';
 
@@ -17,7 +17,7 @@ function Form({navigation}: Pick<ScreenProps, 'navigation'>) {
   const menu = useAppSelector(({ui}) => ui.smpPromotionFormPage.menu);
   const type = useAppSelector(({ui}) => ui.createPromotionPage.type);
   const [openedWithItem] = useState(menu !== undefined);
-  if (!openedWithItem) return <GiveWay to="promotionList" />;
+  if (!openedWithItem) return <Redirect to="promotionList" />;
   return (
     <CustomSafeAreaView style={styles.page}>
       <KeyboardForm contentContainerStyle={styles.form}>
@@ -30,9 +30,9 @@ function Form({navigation}: Pick<ScreenProps, 'navigation'>) {
 
 /** Creates the discount entered in the `SelfMenuPromotionForm1` below. Only deep links open this page. */
 const SelfMenuPromotionForm2: Screen = ({navigation}) => (
-  <PermissionRoute scope="PROMOTION_EDIT" refusal={<GiveWay to="noPermissionScreen" />}>
+  <PermissionGuard scope="PROMOTION_EDIT" refusal={<Redirect to="noPermissionScreen" />}>
     <Form navigation={navigation} />
-  </PermissionRoute>
+  </PermissionGuard>
 );
 
 const styles = StyleSheet.create({

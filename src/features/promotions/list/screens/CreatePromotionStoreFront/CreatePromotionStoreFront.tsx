@@ -22,13 +22,13 @@ import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard} from '@/ui/BackConfirmGuard';
 import {FormPage} from '@/ui/FormPage';
 import {FormTextField} from '@/ui/FormTextField';
-import {PermissionRoute} from '@/ui/PermissionRoute';
+import {PermissionGuard} from '@/ui/PermissionGuard';
 import {Radio} from '@/ui/Radio';
 import {Saving, useCancellableWait} from '@/ui/Saving';
 import {Gray, Red, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 
-import {GiveWay} from '../../../forms/components/GiveWay';
+import {Redirect} from '../../../forms/components/Redirect';
 import {useBackToList} from '../../../forms/components/useBackToList';
 import {
   emptyForm,
@@ -149,9 +149,9 @@ function Form({shop}: {shop: Business}) {
 const CreatePromotionStoreFront: Screen = () => {
   const shop = useRestaurant();
   return (
-    <PermissionRoute scope="PROMOTION_EDIT" refusal={<GiveWay to="noPermissionScreen" />}>
+    <PermissionGuard scope="PROMOTION_EDIT" refusal={<Redirect to="noPermissionScreen" />}>
       {shop ? <Form shop={shop} /> : <WaitingPage />}
-    </PermissionRoute>
+    </PermissionGuard>
   );
 };
 

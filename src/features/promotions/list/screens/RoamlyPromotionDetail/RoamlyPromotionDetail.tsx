@@ -97,7 +97,7 @@ function Detail({opened}: {opened: RoamlyPromotion}) {
     );
   return (
     <DetailPage
-      look={{
+      cover={{
         url: promotion.photo?.smallUrl,
         promotionType: promotion.promotionType,
         discountType: DiscountType.Amount,

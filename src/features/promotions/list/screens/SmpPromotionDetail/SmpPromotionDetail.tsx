@@ -82,7 +82,7 @@ function Detail({opened}: {opened: RestPromotion}) {
   };
   return (
     <DetailPage
-      look={{url: photo?.largeUrl, promotionType: promotion.promotionType, discountType}}
+      cover={{url: photo?.largeUrl, promotionType: promotion.promotionType, discountType}}
       title={fields.name}
       description={fields.description}
       footer={

@@ -1,5 +1,5 @@
 import {dateLib} from '@/i18n/dates';
-import {getTemporaryClosePeriod, getTemporaryCloseTimes} from '@/shared/shop/deliveryStatus';
+import {getTemporaryCloseDays, getTemporaryCloseTimes} from '@/shared/shop/deliveryStatus';
 import {endOfBusinessDay, type TimeSlot} from '@/shared/shop/openingHours';
 import type {Business} from '@/store/business';
 
@@ -19,7 +19,7 @@ export const toServerPeriod = (start: Date, end: Date, hours: TimeSlot[]) => ({
 
 /** Returns the first and last day of the shop's holiday, unless it is over. */
 export function getCurrentHoliday(business: Business | undefined, now: Date): Required<Period> | undefined {
-  const {start = now, end} = getTemporaryClosePeriod(business);
+  const {start = now, end} = getTemporaryCloseDays(business);
   const isOver = (getTemporaryCloseTimes(business).end ?? 0) <= now.getTime();
   return end && !isOver ? {start, end} : undefined;
 }

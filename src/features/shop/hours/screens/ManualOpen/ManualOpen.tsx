@@ -16,7 +16,7 @@ import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {refreshBusiness} from '@/store/operations/reloadBusiness';
+import {reloadBusiness} from '@/store/operations/reloadBusiness';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -70,7 +70,7 @@ const ManualOpen: Screen = () => {
   };
   const isAnsweredElsewhere = async () => {
     if (!id || hasSentAnswer.current) return false;
-    const shop = await dispatch(refreshBusiness(id));
+    const shop = await dispatch(reloadBusiness(id));
     return Boolean(shop && !shop.businessSetting?.showPopupManualOpen);
   };
   const isStillAsked = useLeaveWhenOver(() => {

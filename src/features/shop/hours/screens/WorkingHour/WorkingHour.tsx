@@ -38,8 +38,8 @@ const WorkingHour: Screen<Params | undefined> = ({route}) => {
     <CustomSafeAreaView style={styles.page}>
       <ScrollView contentContainerStyle={styles.content}>
         <HolidayCard />
-        <WorkingHourList list="workingHours" edit={pencil} />
-        <WorkingHourList list="deliveryHours" edit={pencil} />
+        <WorkingHourList kind="workingHours" editLabel={pencil} />
+        <WorkingHourList kind="deliveryHours" editLabel={pencil} />
       </ScrollView>
       <CompleteDeliveryTimeModal
         open={completeDeliveryTimeModal}

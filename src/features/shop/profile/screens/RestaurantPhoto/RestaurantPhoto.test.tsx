@@ -5,7 +5,7 @@ import {addTrackingSink} from '@/base/tracking';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {i18n} from '@/i18n/i18n';
 import type {Business} from '@/store/business';
-import {ScreenShop} from '@/store/useRestaurant';
+import {ShopContext} from '@/store/useRestaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
@@ -154,9 +154,9 @@ it.each([
   const information = {...managed.businessInformation, gallery: {defaultPhoto: photo}} as never;
   const shown = {...managed, id: 5, squarePhoto: photo, businessInformation: information};
   const Page = () => (
-    <ScreenShop value={shown}>
+    <ShopContext value={shown}>
       <Template />
-    </ScreenShop>
+    </ShopContext>
   );
   await renderNavigation({home: Page});
   expect(screen.getByTestId('storefront_photo')).toHaveProp('source', expect.objectContaining({uri}));

@@ -12,7 +12,7 @@ import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {imageCropPicker} from '@/ui/photos/pickPhoto';
 
-import {changeProfilePhoto, type DeliveryPhotoType, publishDeliveryPhoto} from '../../photos/deliveryPhotos';
+import {changeCoverOrKelvraPhoto, type DeliveryPhotoType, publishDeliveryPhoto} from '../../photos/deliveryPhotos';
 import {setPhotoFetching} from '../../state/restaurantPhoto';
 
 function showsGrades() {
@@ -51,6 +51,6 @@ export const editKelvraPhoto = (): AppThunk<Promise<boolean>> => async (dispatch
     const upload = actionsRestaurant.uploadRestaurantPhoto({imageUrl, type, businessId, requestAestheticLevel: false});
     const [photo] = await execPromise(dispatch(upload));
     if (!photo) return false;
-    return dispatch(changeProfilePhoto({id: businessId, gallery: {defaultPhoto: {id: photo.id}}}));
+    return dispatch(changeCoverOrKelvraPhoto({id: businessId, gallery: {defaultPhoto: {id: photo.id}}}));
   });
 };

@@ -2,7 +2,7 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {navigate, openRoute} from '@/base/navigate';
 import {addTrackingSink} from '@/base/tracking';
-import {camera} from '@/device/capture/index.memory';
+import {nextCapture} from '@/device/capture/index.memory';
 import {clipboard} from '@/device/clipboard';
 import {saved} from '@/device/gallery/index.memory';
 import {links} from '@/device/links';
@@ -74,11 +74,11 @@ it('saves and shares the framed photo, and copies the message for the post', asy
     expect(screen.getAllByTestId('framedPhoto_photo')[0]?.props.source).toEqual({uri: 'https://example.com/dish.jpg'}),
   );
 
-  camera.failure = new Error('not there');
+  nextCapture.failure = new Error('not there');
   await press('socialShare_save');
   await act(() => settled(backend, 100));
   expect([saved.addresses, store.getState().customAlert.title]).toEqual([[], t('error.error')]);
-  camera.failure = undefined;
+  nextCapture.failure = undefined;
 
   await press('socialShare_save');
   await press('shareModal_button');

@@ -16,7 +16,7 @@ import {startSalesforceChat} from '@/shared/support/supportChat';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {refreshBusiness} from '@/store/operations/reloadBusiness';
+import {reloadBusiness} from '@/store/operations/reloadBusiness';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
@@ -53,7 +53,7 @@ const DeliveryDisallowedDetail: Screen = ({navigation}) => {
   const leave = useLeaveScreen();
   useLeaveWhenOver(
     async () => {
-      const shop = business && (await dispatch(refreshBusiness(business.id)));
+      const shop = business && (await dispatch(reloadBusiness(business.id)));
       if (!shop) return false;
       if (!shop.businessInformation.deliveryDisallowed) return true;
       const record = await dispatch(actionsRestaurantDelivery.getRestaurantDeliveryDisallowedReason(shop.id));

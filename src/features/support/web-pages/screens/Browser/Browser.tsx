@@ -11,7 +11,7 @@ import {HeaderCloseButton} from '@/shared/web-page/HeaderCloseButton';
 import {PageFrame} from '@/shared/web-page/PageFrame';
 import {usePageTitle} from '@/shared/web-page/usePageTitle';
 import {useRequestDevicePermissions} from '@/shared/web-page/useRequestDevicePermissions';
-import {useAppInUserAgent} from '@/shared/web-page/userAgent';
+import {useUserAgentProps} from '@/shared/web-page/userAgent';
 import {isOnSite, useSitesWithDeviceAccess} from '@/shared/web-page/useSitesWithDeviceAccess';
 import {useAppDispatch} from '@/store/hooks';
 import {type AppPermission, alertMissingPermissions} from '@/ui/appPermission';
@@ -63,7 +63,7 @@ const Browser: Screen<Params> = ({navigation, route: {params}}) => {
 
   const sitesWithDeviceAccess = useSitesWithDeviceAccess();
   useRequestDevicePermissions(isOnSite(url, sitesWithDeviceAccess) && requestPermissions, alertMissingPermissions);
-  const userAgentProps = useAppInUserAgent(`DPQApp/${facts.appVersion}`);
+  const userAgentProps = useUserAgentProps(`DPQApp/${facts.appVersion}`);
 
   const back = useEffectEvent(() => (goesBackInPage ? view.current?.goBack() : leave()));
   useLayoutEffect(() => {

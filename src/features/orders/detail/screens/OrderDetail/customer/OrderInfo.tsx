@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native';
 import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
-import {removeLineBreaks} from '@/base/plainText';
+import {toOneLine} from '@/base/plainText';
 import {useIsNewCustomerBadgeEnabled, useReviseOrderDetailEnabled} from '@/config/flags';
 import {clipboard} from '@/device/clipboard';
 import {NewCustomerBadge} from '@/features/orders/order/components/NewCustomerBadge';
@@ -44,7 +44,7 @@ export function OrderInfo() {
             </View>
           )}
           <AppText fontWeight="Bold" fontSize="S18" style={styles.nameText} testID="orderDetail_customerName">
-            {removeLineBreaks(order.customer?.name)}
+            {toOneLine(order.customer?.name)}
           </AppText>
         </View>
         <CustomerCallButton />

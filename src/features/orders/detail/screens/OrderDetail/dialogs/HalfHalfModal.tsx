@@ -3,7 +3,7 @@ import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
-import {Notice} from '@/ui/Notice';
+import {InfoModal} from '@/ui/InfoModal';
 import {Gray} from '@/ui/tokens';
 import {SharedPaymentPicture} from '../../../pictures/scenes';
 import {leaveDetail} from '../leaveDetail';
@@ -17,7 +17,7 @@ export function HalfHalfModal() {
     leaveDetail();
   };
   return (
-    <Notice
+    <InfoModal
       isVisible={isVisible}
       picture={<SharedPaymentPicture />}
       title={t('order.halfHalfPopup.title')}
@@ -29,6 +29,6 @@ export function HalfHalfModal() {
       <AppText color={Gray[550]} textAlign="center">
         {t('order.halfHalfPopup.warning')}
       </AppText>
-    </Notice>
+    </InfoModal>
   );
 }

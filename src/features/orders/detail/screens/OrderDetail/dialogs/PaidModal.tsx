@@ -3,7 +3,7 @@ import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
-import {Notice} from '@/ui/Notice';
+import {InfoModal} from '@/ui/InfoModal';
 import {FinanceListPicture} from '../../../pictures/scenes';
 
 /** Opens from "Paid" beside the price. Says where staff find the income from e-payment orders. */
@@ -12,7 +12,7 @@ export function PaidModal() {
   const isVisible = useAppSelector(state => state.ui.orderDetailPage.visiblePaidModal);
   const close = () => dispatch(eventOrderDetailPage.setOrderDetailPage({visiblePaidModal: false}));
   return (
-    <Notice
+    <InfoModal
       isVisible={isVisible}
       picture={<FinanceListPicture />}
       title={t('order.paid_info_modal.title')}
@@ -25,6 +25,6 @@ export function PaidModal() {
           </AppText>
         ),
       )}
-    </Notice>
+    </InfoModal>
   );
 }

@@ -7,7 +7,7 @@ import {t} from '@/i18n/i18n';
 import {useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
-import {Notice} from '@/ui/Notice';
+import {InfoModal} from '@/ui/InfoModal';
 import {PaymentFailPicture} from '../../../pictures/scenes';
 import {useOpenOrder} from '../../../useOpenOrder';
 
@@ -30,7 +30,7 @@ export function PaymentFailModal() {
 
   const close = () => setIsSeen(true);
   return (
-    <Notice
+    <InfoModal
       isVisible={isDue && !isAlertOpen}
       picture={<PaymentFailPicture />}
       title={t('order.paymentFail.title')}
@@ -48,6 +48,6 @@ export function PaymentFailModal() {
         trackingLayer={LAYER}
         onSupportPress={close}
       />
-    </Notice>
+    </InfoModal>
   );
 }

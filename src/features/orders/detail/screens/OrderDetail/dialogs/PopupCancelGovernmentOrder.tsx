@@ -5,7 +5,7 @@ import {SadBearPicture} from '@/features/orders/order/pictures/SadBearPicture';
 import {t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
-import {Notice} from '@/ui/Notice';
+import {InfoModal} from '@/ui/InfoModal';
 import {useOpenOrder} from '../../../useOpenOrder';
 
 /** Tells staff that the government campaign has cancelled the order, also if that happens while the page is open. */
@@ -14,7 +14,7 @@ export function PopupCancelGovernmentOrder() {
   const cancellationTime = orderStatus === ORDER_STATUS.CANCELED_VENDOR && governmentCampaign?.cancellationTime;
   const [seenTime, setSeenTime] = useState<number>();
   return (
-    <Notice
+    <InfoModal
       isVisible={Boolean(cancellationTime) && cancellationTime !== seenTime}
       picture={<SadBearPicture />}
       title={t('order.governmentCampaign.cancelOrder.title')}
@@ -29,6 +29,6 @@ export function PopupCancelGovernmentOrder() {
       <AppText fontSize="S16" textAlign="center">
         {t('order.governmentCampaign.cancelOrder.subtitle')}
       </AppText>
-    </Notice>
+    </InfoModal>
   );
 }

@@ -9,7 +9,7 @@ import {isThaiLocale, t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
-import {Notice} from '@/ui/Notice';
+import {InfoModal} from '@/ui/InfoModal';
 import {Green} from '@/ui/tokens';
 import {CreditPaidPicture} from '../../../pictures/scenes';
 import {useOpenOrder} from '../../../useOpenOrder';
@@ -37,7 +37,7 @@ export function PopupConfirmEditSuccess() {
     dispatch(actionsOrderUpdatePending.removeUpdatePendingById(id));
   };
   return (
-    <Notice
+    <InfoModal
       isVisible={isVisible}
       picture={
         <View>
@@ -54,7 +54,7 @@ export function PopupConfirmEditSuccess() {
       <AppText fontSize="S16" textAlign="center" testID="editOrderSucessPopup_description">
         {t('order.popupEditSuccess.description')}
       </AppText>
-    </Notice>
+    </InfoModal>
   );
 }
 

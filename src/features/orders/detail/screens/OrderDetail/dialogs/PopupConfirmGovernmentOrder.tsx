@@ -10,7 +10,7 @@ import {actionsStorage} from '@/store/operations/storage';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CheckBox} from '@/ui/CheckBox';
-import {Notice} from '@/ui/Notice';
+import {InfoModal} from '@/ui/InfoModal';
 import {WalletBearPicture} from '../../../pictures/scenes';
 import {useOpenOrder} from '../../../useOpenOrder';
 import {leaveDetail} from '../leaveDetail';
@@ -28,7 +28,7 @@ export function PopupConfirmGovernmentOrder() {
     leaveDetail();
   };
   return (
-    <Notice
+    <InfoModal
       isVisible={isVisible}
       picture={<WalletBearPicture />}
       title={t('order.governmentCampaign.confirmOrder.title')}
@@ -56,6 +56,6 @@ export function PopupConfirmGovernmentOrder() {
         onActive={() => setMustNotShowAgain(!mustNotShowAgain)}
         text={t('order.governmentCampaign.confirmOrder.notShow')}
       />
-    </Notice>
+    </InfoModal>
   );
 }

@@ -9,7 +9,7 @@ import {actionsStorage} from '@/store/operations/storage';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CheckBox} from '@/ui/CheckBox';
-import {Notice} from '@/ui/Notice';
+import {InfoModal} from '@/ui/InfoModal';
 import {CookingPicture} from '../../../pictures/scenes';
 import {useOpenOrder} from '../../../useOpenOrder';
 import {leaveDetail} from '../leaveDetail';
@@ -30,7 +30,7 @@ export function PreparingOrderModal() {
   };
   const hasRider = FETCHED_BY_RIDER.includes(customerType);
   return (
-    <Notice
+    <InfoModal
       isVisible={isVisible}
       picture={<CookingPicture />}
       title={t('order.preparingOrder.title')}
@@ -45,6 +45,6 @@ export function PreparingOrderModal() {
         text={t('order.preparingOrder.dontShowAgain')}
         testID="preparingOrder_dontShowAgain"
       />
-    </Notice>
+    </InfoModal>
   );
 }

@@ -4,7 +4,7 @@ import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {fireAndForget} from '@/base/fireAndForget';
 import {handleAcceptedByOthers} from '@/features/orders/order/acceptance';
 import {hasAutoAccept} from '@/features/orders/order/cancelTerms';
-import {hasPressed, keepPress} from '@/features/orders/order/changeOrderUnlessBusy';
+import {copyPress, hasPressedButtonOf} from '@/features/orders/order/changeOrderUnlessBusy';
 import {tellOrderChanged} from '@/features/orders/order/overtaken';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
@@ -68,7 +68,7 @@ function findReplacedStep(
   const oldStep = getNextStep(before);
   // Staff who have changed the order themselves expect the new button. But after a press on "Set as Inprogress", the
   // button that finishes the table's order appears in the same place, so guard against a second press.
-  const isNewButtonExpected = hasPressed(before) && oldStep !== ORDER_STATUS.PENDING_ADD;
+  const isNewButtonExpected = hasPressedButtonOf(before) && oldStep !== ORDER_STATUS.PENDING_ADD;
   if (isNewButtonExpected) return undefined;
 
   // If others accept the order and then mark it as ready, staff here may still mean "Accept".
@@ -91,7 +91,7 @@ export function useFooterGuard(orderId: number, order: OrderDetail | undefined) 
     if (!order) return;
     const before = lastOrder.current ?? order;
     const hasSameButton = getNextStep(before) === getNextStep(order);
-    if (hasSameButton) keepPress(before, order);
+    if (hasSameButton) copyPress(before, order);
     else replacedStep.current = findReplacedStep(before, order, replacedStep.current);
     if (replacedStep.current && isFooterVisible) replacedStep.current.seenAt ??= performance.now();
     lastOrder.current = order;

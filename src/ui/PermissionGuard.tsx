@@ -37,7 +37,7 @@ type Props = {
  * Guards a whole screen, since links can open it, too. Users without the permission go back, and see an alert. Checks
  * the permission only when the screen opens: a later change must not close a half-filled form.
  */
-export function PermissionRoute({scope, children, refusal = <GoBack />}: Props) {
+export function PermissionGuard({scope, children, refusal = <GoBack />}: Props) {
   const {currentData: permissions, isSuccess, isFetching, isError, refetch} = usePermissions();
   const hasShop = useRestaurantPart(shop => shop !== undefined);
   // Without a chosen shop the page may show all shops, so the user needs the permission in each namespace.

@@ -16,7 +16,7 @@ type Props = {
 };
 
 /** A dialog that staff have to read before they can continue. */
-export const Notice = ({isVisible, picture, title, titleTestID, children, buttons}: Props) => (
+export const InfoModal = ({isVisible, picture, title, titleTestID, children, buttons}: Props) => (
   <AppModal isVisible={isVisible} scrollsInside>
     <ScrollView
       bounces={false}

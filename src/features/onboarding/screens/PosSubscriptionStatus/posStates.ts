@@ -11,7 +11,7 @@ const {CREATED, VERIFIED, APPROVED, EQUIPMENT_DELIVERING, EQUIPMENT_DELIVERED, A
  * The states of an order, from the first to the last. The index of a state is also the key of its text. The type lets
  * `indexOf` take any text from the server.
  */
-export const posSteps: readonly unknown[] = [
+export const posStates: readonly unknown[] = [
   CREATED,
   VERIFIED,
   APPROVED,
@@ -22,7 +22,7 @@ export const posSteps: readonly unknown[] = [
 
 /** Returns the steps of an order. If a state came twice, its last date shows. */
 export const getPosOrderSteps = (history: PosStatusLog[]): Step[] =>
-  posSteps.map((state, index) => {
+  posStates.map((state, index) => {
     const entry = history.findLast(({status}) => status === state);
     return {
       key: String(state),

@@ -1,6 +1,6 @@
 import {i18n} from '@/i18n/i18n';
 
-import {getPosOrderSteps} from './posSteps';
+import {getPosOrderSteps} from './posStates';
 
 beforeAll(() => void (i18n.locale = 'en'));
 
