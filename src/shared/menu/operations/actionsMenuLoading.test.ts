@@ -142,6 +142,9 @@ test('a new item stays first in a group with many pages, until staff sort the gr
   await dispatch(actionsMenu.sortMenuItemsInMenuGroup({menuGroupId: id, items}));
   await openGroup();
   expect(first()?.id).not.toBe(made.id);
+  await dispatch(actionsMenu.updateMenu({userId: 101, menu: {...menuGroup, id: made.id, price: 50}, channels: []}));
+  await openGroup();
+  expect(first()?.id).not.toBe(made.id);
 });
 
 test('the groups that the app creates itself only exist while they have items', async () => {

@@ -35,7 +35,7 @@ type State = {
    * Items created since the app started, newest first. The server lists new items at the end of their groups, but the
    * app shows them at the top, until staff sort the group. `groupIds`: the groups with the item at the top.
    */
-  createdItems: {id: string; groupIds: string[]}[];
+  createdItems: {id: string; groupIds: string[]; sortedGroupIds: string[]}[];
   /** The item that staff are switching off, while a dialog asks until when. */
   selectedMenuChangeStatus?: LoadedMenuItem;
   statusChangeFetchingMenuIds: string[];
@@ -98,11 +98,12 @@ function updateMembership(group: MenuGroup, {id, menuGroupIds}: LoadedMenuItem, 
 /** Updates the groups that show a created item at the top, after the item was saved. */
 function updateCreatedItems(createdItems: State['createdItems'], {id, menuGroupIds}: LoadedMenuItem, isNew = false) {
   if (isNew) {
-    createdItems.unshift({id, groupIds: menuGroupIds});
+    createdItems.unshift({id, groupIds: menuGroupIds, sortedGroupIds: []});
     return;
   }
   const createdItem = createdItems.find(created => created.id === id);
-  if (createdItem && menuGroupIds.length > 0) createdItem.groupIds = menuGroupIds;
+  if (!createdItem || menuGroupIds.length === 0) return;
+  createdItem.groupIds = menuGroupIds.filter(groupId => !createdItem.sortedGroupIds.includes(groupId));
 }
 
 const slice = createSlice({
@@ -162,7 +163,10 @@ const slice = createSlice({
     },
     /** Stores the order that staff have given to a group. `menuGids` also has items that aren't loaded. */
     sortMenuGids({value, createdItems}, {payload}: PayloadAction<{groupId: string; menuGids: string[]}>) {
-      for (const entry of createdItems) entry.groupIds = entry.groupIds.filter(id => id !== payload.groupId);
+      for (const entry of createdItems) {
+        entry.groupIds = entry.groupIds.filter(id => id !== payload.groupId);
+        entry.sortedGroupIds.push(payload.groupId);
+      }
       const group = value.groups[getMenuGroupIndex(value.groups, payload.groupId)];
       const loaded = new Set(value.items.map(({id}) => id));
       if (group) group.menuGids = payload.menuGids.filter(id => loaded.has(id));
