@@ -10,6 +10,8 @@ export type CreateMultiChannelPage = {
   name: Field<string>;
   /** The new channel, if it was created but saving its items failed. The next save continues with it. */
   createdChannel?: MultiChannel;
+  /** The `imageUrl` with which `createdChannel` was saved. */
+  createdImageUrl?: string;
 };
 
 const initialState: CreateMultiChannelPage = {imageUrl: {value: ''}, name: {value: ''}};

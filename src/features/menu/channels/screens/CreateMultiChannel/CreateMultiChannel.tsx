@@ -48,10 +48,11 @@ function NameAndPhotoForm({navigation, route}: ScreenProps<Params>) {
   const formId = useId();
   const shop = useRestaurant();
   const restaurantId = channel?.restaurantId ?? shop?.businessInformation.id;
-  const {name, imageUrl, createdChannel} = useAppSelector(({ui}) => ui.createMultiChannelPage);
+  const {name, imageUrl, createdChannel, createdImageUrl} = useAppSelector(({ui}) => ui.createMultiChannelPage);
   const guard = useRef<BackGuardHandle>(null);
-  // `createdChannel`: the new channel, if saving its items failed. Its photo has another address on the server.
-  const isPhotoChanged = !createdChannel && imageUrl.value !== (channel?.image?.largeUrl ?? '');
+  // `createdChannel`: the new channel, if saving its items failed. Its photo has another address on the server than in
+  // the form, so compare the photo with `createdImageUrl`.
+  const isPhotoChanged = imageUrl.value !== (createdImageUrl ?? channel?.image?.largeUrl ?? '');
   const isChanged = isPhotoChanged || name.value !== ((createdChannel ?? channel)?.name ?? '');
 
   useLayoutEffect(() => {

@@ -191,6 +191,31 @@ test('the form asks before the typed name of a new channel is lost', async () =>
   await waitForList();
 });
 
+test('the form of a channel whose items failed to save asks before another photo is lost', async () => {
+  const pickPhoto = async (uri: string) => {
+    jest.mocked(imagePicker).mockResolvedValueOnce(uri);
+    await press('createMultiChannel_photo');
+  };
+  await act(async () => navigate('createMultiChannel', {}));
+  type('createMultiChannel_name', 'งานวัด');
+  await pickPhoto('data:image/jpeg;base64,/9j/4AAQ');
+  await press('createMultiChannel_next');
+  const [group] = menu().groups;
+  await press(`menuGroup_${group?.id}`);
+  await press(`selectMultipleMenu_item${group?.itemIds[0]}`);
+  await press('selectMultipleMenu_save');
+  backend.fail({operation: 'menuOfMultiChannelUpdate', status: 500});
+  await press('manageMultiChannel_save');
+
+  await press('manageMultiChannel_name');
+  await pickPhoto('data:image/jpeg;base64,/9j/4BBQ');
+  await act(async () => goBack());
+  expect(openScreens()).toContain('createMultiChannel');
+  await pickPhoto('data:image/jpeg;base64,/9j/4AAQ');
+  await act(async () => goBack());
+  await waitForList();
+});
+
 test('a deep link without a channel opens the list of channels', async () => {
   await act(async () => openRoute('manageMultiChannel', {}));
   await waitFor(() => expect(openScreens()).toBe('main home multiChannel'));

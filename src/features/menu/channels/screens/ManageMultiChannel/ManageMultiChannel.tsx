@@ -26,6 +26,8 @@ import {Header} from './Header';
 import {MenuPriceItem} from './MenuPriceItem';
 import {useChannelItems} from './useChannelItems';
 
+const {setCreateMultiChannelPage} = eventCreateMultiChannelPage;
+
 type PendingChannel = ChannelForm & {menus: ChannelItem[]};
 
 type Params = {
@@ -48,7 +50,7 @@ function PriceForm({channel, pending}: FormProps) {
   /** If an earlier save has created the channel, but couldn't save its items, changes this `createdChannel`. */
   const createChannel = async (form: PendingChannel) => {
     const created = await dispatch(saveChannel(form, waitFor, createdChannel));
-    if (created) dispatch(eventCreateMultiChannelPage.setCreateMultiChannelPage({createdChannel: created}));
+    if (created) dispatch(setCreateMultiChannelPage({createdChannel: created, createdImageUrl: form.imageUrl}));
     return created;
   };
   const [save, isSaving] = useOneAtATime(async () => {
