@@ -4,6 +4,7 @@ import {store} from '@/app/store';
 import {goBack, navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
+import * as requester from '@/services/graphql/requester';
 import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
@@ -178,6 +179,24 @@ test('the form loads the option from the server, asks before changes are lost, a
     ),
   );
   expect(screen.getByTestId('editOption_primaryName').props.value).toBe(other.name.primary);
+});
+
+test('a shop without a contract for self-pickup can correct a self-pickup price that is too high', async () => {
+  const {callByName} = requester;
+  const noContract = jest.spyOn(requester, 'callByName').mockImplementation(async (name, ...others) => {
+    return name === 'gpContracts' ? {my: {business: {gpContracts: []}}} : callByName(name, ...others);
+  });
+  Object.assign(options()[0]?.values[0] ?? {}, {additionalPrice: 5, selfPickupPrice: 99999});
+  await open(listed(0));
+  await press('editOption_choice0');
+  expect(screen.queryByTestId('editProperty_selfPickupPrice')).toBeNull();
+  fireEvent.press(screen.getByText(t('menu_option.choice_price_decrease_title')));
+  await press('editProperty_save');
+  for (const price of ['1', '12']) await type('editProperty_selfPickupPrice', price);
+  await press('editProperty_save');
+  await waitFor(() => expect(openScreens()).not.toContain('editProperty'));
+  expect(getState().ui.editOptionPage.values[0]?.selfPickupPrice.value).toBe('-12');
+  noContract.mockRestore();
 });
 
 test('the form of a choice asks before input is lost, but not after "Cancel"', async () => {

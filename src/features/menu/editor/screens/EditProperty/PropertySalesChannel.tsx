@@ -24,8 +24,11 @@ export function PropertySalesChannel() {
   );
   const isPickupEligible = useIsPickupEligible();
   const isPickupOn = useSellsSelfPickup();
-  // A shop without a contract for self-pickup only sees the field to correct a wrong price.
-  const isCorrectingPickup = !isPickupEligible && Boolean(selfPickupPrice.errorMessage);
+  // A shop without a contract for self-pickup only sees the field to correct a wrong price. The field stays when typing
+  // clears the error.
+  const [wasPickupWrong, setWasPickupWrong] = useState(false);
+  if (selfPickupPrice.errorMessage && !wasPickupWrong) setWasPickupWrong(true);
+  const isCorrectingPickup = !isPickupEligible && wasPickupWrong;
   const [isExplained, setIsExplained] = useState(false);
   return (
     <View style={styles.section}>
