@@ -17,7 +17,7 @@ export const saveFirstItem =
     // The user has come back, and changed nothing.
     if (lastTry?.isSaved && lastTry.item === item) return;
 
-    const rememberItem = (outcome: {id?: string; sentAs?: string; isSaved: boolean}) =>
+    const rememberItem = (outcome: {id?: string; unconfirmedName?: string; isSaved: boolean}) =>
       dispatch(eventOnboarding.setFirstItem({restaurantId, item, ...outcome}));
     // If the response got lost, the server may have created the item under this name.
     const [createdItem] = lastTry?.unconfirmedName
@@ -32,8 +32,8 @@ export const saveFirstItem =
       rememberItem({id: savedItem.id, isSaved: true});
     } catch (failure) {
       const mayBeCreated = !id && isServerUnavailable(failure);
-      const sentAs = mayBeCreated ? (input.menu.name.primary ?? undefined) : undefined;
-      rememberItem({id, sentAs, isSaved: false});
+      const unconfirmedName = mayBeCreated ? (input.menu.name.primary ?? undefined) : undefined;
+      rememberItem({id, unconfirmedName, isSaved: false});
       throw failure;
     }
   };
