@@ -12,7 +12,7 @@ import {WaitingPage} from '@/ui/WaitingPage';
 
 // These load later, since the login needs neither of them.
 const OneShop = lazyComponent(async () => ({default: (await import('@/store/OneShop')).OneShop}), WaitingPage);
-const PermissionRoute = lazyComponent(
+const PermissionGuard = lazyComponent(
   async () => ({default: (await import('@/ui/PermissionGuard')).PermissionGuard}),
   WaitingPage,
 );
@@ -77,7 +77,7 @@ function CheckPermission({scope, path, children}: CheckPermissionProps) {
   // Decided only once: if a later link leads to the open page, the page must not start anew.
   const [isOpenedByLink] = useState(path !== undefined);
   if (!isOpenedByLink || scope === 'anyone') return children;
-  return <PermissionRoute scope={scope}>{children}</PermissionRoute>;
+  return <PermissionGuard scope={scope}>{children}</PermissionGuard>;
 }
 
 type Stack = ReturnType<typeof createNativeStackNavigator>;

@@ -59,7 +59,7 @@ it.each([
   // A shop of another user.
   ['chain@example.com', 1001, undefined],
   ['owner@example.com', ALL_BRANCHES, 1001],
-])('ShopInView gives a page the branch with its permissions: user %s, branch %s', async (email, name, shown) => {
+])('ShopProvider gives a page the branch with its permissions: user %s, branch %s', async (email, name, shown) => {
   await startOverAt(backend, {email});
   const [own] = store.getState().chain.value?.data ?? [];
   if (own) await store.dispatch(actionsRestaurant.set(own));

@@ -67,7 +67,7 @@ const Form = () => (
   </PermissionGuard>
 );
 
-it('PermissionRoute keeps an open form when the managed shop changes, and sends users without the permission back once', async () => {
+it('PermissionGuard keeps an open form when the managed shop changes, and sends users without the permission back once', async () => {
   renderNavigation({mainMenu: blank, chainRestaurant: blank, marketplace: Form});
   await allow('ns1', ['MENU_EDIT']);
   await allow('ns2', ['CRM_CRM']);

@@ -5,11 +5,11 @@ import {permissions} from '../permissions';
 import type {CodeCameraView} from './types';
 
 export const CodeCamera: CodeCameraView = ({onRead, onUnavailable, ...viewProps}) => {
-  const reportMissing = useEffectEvent(onUnavailable);
+  const reportUnavailable = useEffectEvent(onUnavailable);
   // Without the permission, the camera view reports no error: it only stays dark.
   useEffect(() => {
     permissions.check('camera').then(
-      status => status !== 'granted' && reportMissing(),
+      status => status !== 'granted' && reportUnavailable(),
       () => {},
     );
   }, []);

@@ -11,7 +11,7 @@ prepareZXingModule({overrides: {locateFile: () => readerProgram}});
 export const CodeCamera: CodeCameraView = ({onRead, onUnavailable, ...viewProps}) => {
   const video = useRef<HTMLVideoElement>(null);
   const reportCode = useEffectEvent(onRead);
-  const reportMissing = useEffectEvent(onUnavailable);
+  const reportUnavailable = useEffectEvent(onUnavailable);
 
   useEffect(() => {
     const element = video.current;
@@ -36,7 +36,7 @@ export const CodeCamera: CodeCameraView = ({onRead, onUnavailable, ...viewProps}
       }
     };
     readCodes().catch(() => {
-      if (!isClosed) reportMissing();
+      if (!isClosed) reportUnavailable();
       closeCamera();
     });
     return closeCamera;

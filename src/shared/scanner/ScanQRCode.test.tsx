@@ -35,7 +35,7 @@ it('the scanner closes, but not the screen that the code has opened', async () =
 
 it('a text field replaces the missing camera, and an invalid callback from a link is ignored', async () => {
   await openScanner({onBarCodeRead: 'text'});
-  await act(async () => screen.getByTestId('scanQRCode_camera').props.onMissing());
+  await act(async () => screen.getByTestId('scanQRCode_camera').props.onUnavailable());
   fireEvent.press(screen.getByTestId('scanQRCode_ok'));
   expect(openScreens()).toContain('scanner');
   fireEvent.changeText(screen.getByTestId('scanQRCode_text'), 'typed');
