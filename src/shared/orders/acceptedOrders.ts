@@ -79,8 +79,8 @@ export async function readSeenOrders(): Promise<SeenOrders | undefined> {
   };
 }
 
-export const saveSeenOrders = ({orderIds, businessIds = new Set()}: SeenOrders) =>
-  saveStorage(SEEN_KEY, {userId: getUserId(), businessIds: [...businessIds], orderIds: [...orderIds]});
+export const saveSeenOrders = ({orderIds, businessIds}: SeenOrders) =>
+  saveStorage(SEEN_KEY, {userId: getUserId(), businessIds: businessIds && [...businessIds], orderIds: [...orderIds]});
 
 /** Returns the orders that may still need a ticket from this device, each with its accepter. */
 export const readPendingTickets = async () => tryRead(PendingTickets, await getStorage(PENDING_TICKETS_KEY)) ?? {};

@@ -255,6 +255,31 @@ it.each([
   },
 );
 
+it('a terminal prints the orders that it has missed, even if it was updated and restarted in test mode', async () => {
+  await openTerminal();
+  const {world} = backend;
+  const seen = world.ago(10, () => customerOrders(world, {businessId: 1001}));
+  // Old versions of the app didn't save the shops.
+  stored.set('seenOrders', JSON.stringify({userId: selectUserId(store.getState()), orderIds: [seen.id]}));
+  const tryOut = (testingMode: boolean) => store.dispatch(actionsUserSettings.updateUserTestingMode({testingMode}));
+  await tryOut(true);
+  stop = followMissedOrders(client);
+  await settled(backend, 50);
+  store.dispatch({type: 'RESET'});
+  stop();
+
+  await loadShopsAt(backend);
+  store.dispatch(eventAppReady.setMainMenuReady(true));
+  await store.dispatch(actionsPrinter.setSunmiHasPrinter(true));
+  const missed = world.ago(10, () => customerOrders(world, {businessId: 1001}));
+  stop = followMissedOrders(client);
+  await settled(backend, 50);
+  await tryOut(false);
+  await until(() => missed.printedTime !== null);
+  await settled(backend, 50);
+  expect(seen.printedTime).toBeNull();
+});
+
 it.each(['rings', 'is just being loaded', 'has its event later'])(
   "after the test mode, a test order that %s doesn't ring, and a real order does",
   async when => {
