@@ -101,6 +101,10 @@ export function isServerUnavailable(failure: unknown): boolean {
   return failure.isUnanswered || Number(failure.statusCode) >= 500;
 }
 
+/** True if the server is too busy for the request (408, 429). It has changed nothing, and a retry may succeed. */
+export const isServerBusy = (failure: unknown) =>
+  [408, 429].includes(Number(failure instanceof THandleErrorResponse ? failure.statusCode : statusOf(failure)));
+
 /** Returns the content of the error popup, for `actionsErrorPopup.showApiErrorPopup`. */
 export const mapErrorToAlert = ({
   statusCode,
@@ -120,7 +124,9 @@ export const mapErrorToAlert = ({
 
 /**
  * True if the server has refused the request. It has changed nothing, and a retry wouldn't help. For GraphQL, each
- * error in a response counts as a refusal, unless its status is 5xx.
+ * error in a response counts as a refusal, unless its status is 5xx, 408 or 429.
  */
 export const isRefused = (failure: unknown) =>
-  failure instanceof THandleErrorResponse ? !isServerUnavailable(failure) : isRestRefused(failure);
+  failure instanceof THandleErrorResponse
+    ? !isServerUnavailable(failure) && !isServerBusy(failure)
+    : isRestRefused(failure);

@@ -1,7 +1,7 @@
 import {execPromise} from '@/base/execPromise';
 import {waitBeforeRetry} from '@/base/waitBeforeRetry';
 
-import {isServerUnavailable} from './errors';
+import {isServerBusy, isServerUnavailable} from './errors';
 
 /**
  * Retries a failed request, after growing pauses, until it succeeds. `failure`: of the first try, which the caller has
@@ -15,7 +15,7 @@ export async function retryWithBackoff<Result>(
   let newestFailure = failure;
   let refusals = 0;
   for (let attempt = 0; ; attempt++) {
-    if (!isServerUnavailable(newestFailure)) refusals++;
+    if (!isServerUnavailable(newestFailure) && !isServerBusy(newestFailure)) refusals++;
     if (refusals === 2) throw newestFailure;
     await waitBeforeRetry(attempt);
     if (!(await isWanted())) return undefined;

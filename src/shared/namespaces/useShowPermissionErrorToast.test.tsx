@@ -50,28 +50,36 @@ it('a toast shows while permissions are missing, which reload when the network i
   unmount();
 });
 
-it.each<{operation: string; load: () => AppThunk<Promise<unknown>>; getPermissions: (state: RootState) => unknown}>([
+it.each<{
+  operation: string;
+  status: number;
+  load: () => AppThunk<Promise<unknown>>;
+  getPermissions: (state: RootState) => unknown;
+}>([
   {
     operation: 'permissionNamespace',
+    status: 503,
     load: actionsChain.update,
     getPermissions: selectPermissions,
   },
   {
     operation: 'getPermissionsInNamespaces',
+    status: 408,
     load: actionsNamespace.getPermissionsInNamespaces,
     getPermissions: ({namespace}) => namespace.permissionsInNamespaces.value?.data[0]?.permissions,
   },
   {
     operation: 'namespaceQuery',
+    status: 429,
     load: actionsNamespace.getNamespace,
     getPermissions: ({namespace}) => namespace.namespaceList.value.data[0]?.permissions,
   },
 ])(
-  '$operation is retried until it succeeds, and the error toast shows only once',
-  async ({operation, load, getPermissions}) => {
+  '$operation is retried after the status $status until it succeeds, and the error toast shows only once',
+  async ({operation, status, load, getPermissions}) => {
     jest.spyOn(backgroundTimer, 'setTimeout');
     await signInAt(backend);
-    const endFault = backend.fail({operation, status: 503, times: 99});
+    const endFault = backend.fail({operation, status, times: 99});
     await execPromise(store.dispatch(load()));
     await settled(backend, 0);
     renderNavigation({order: Home});

@@ -4,7 +4,7 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {showFailureWithTitle} from '@/base/showFailure';
 import {wait} from '@/base/wait';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
-import {isServerUnavailable} from '@/services/graphql/errors';
+import {isRefused} from '@/services/graphql/errors';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {hasOtherTerminal} from '@/shared/orders/acceptedOrders';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
@@ -73,14 +73,13 @@ async function printOnceLoaded(ids: OrderIds) {
  * only alerts staff if they believe that the order is accepted: this device tries again.
  */
 function handleFailedAcceptance(ids: OrderIds, order: AnyOrder, failure: unknown, isFirstTry: boolean) {
-  const isRefused = !isStillOwed(ids);
   const {isAccepted, isOver, isAlerted, ringing} = knownOrder(ids.orderId);
   const alertAnew = (acceptedBy: NewOrder['acceptedBy']) => {
     getStore().dispatch(actionsNotification.removeLocalNotificationByOrderId(ids.orderId));
     alertStaff({...ids, customerType: order.customerType, acceptedBy}, 'anew');
   };
   if (isOver) return;
-  if (!isRefused) {
+  if (isStillOwed(ids)) {
     // Staff have seen the order during the first try, or before a restart.
     const isBelievedAccepted = (isFirstTry || !isAlerted) && !ringing;
     if (isBelievedAccepted) alertAnew('device');
@@ -165,7 +164,7 @@ async function findAndAccept(ids: OrderIds, listed?: ListedOrder) {
     await acceptIfOwed(ids, order);
     return;
   }
-  const isGone = failure ? !isServerUnavailable(failure) : !mayBeTooNewForServer(ids.orderId);
+  const isGone = failure ? isRefused(failure) : !mayBeTooNewForServer(ids.orderId);
   if (!isGone) return;
   // `runWithSavedProgress` also deletes the progress that an earlier run of the app has saved.
   await runWithSavedProgress(ids, async () => note(ids, {acceptance: undefined}));

@@ -268,6 +268,17 @@ describe('accepting an order', () => {
       expect([papers.length, getState().customAlert.title]).toEqual([isWanted ? 1 : 0, undefined]);
     });
 
+    it('happens later, even if the server is too busy at the next attempt', async () => {
+      plugIn();
+      const order = await pressOffline();
+      backend.fail({operation: 'getOnlineOrderDetailById', status: 429});
+      acceptAllOwed([]);
+      await settled(backend, 10);
+      acceptAllOwed([]);
+      await until(() => order.printedTime !== null);
+      expect([order.status, papers.length]).toEqual(['IN_PROGRESS', 1]);
+    });
+
     it.each([
       ['accepted', 'accepted', true],
       ['cooked', 'ready', false],
