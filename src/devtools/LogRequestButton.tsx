@@ -14,7 +14,7 @@ import {Blue, Gray, Green, Orange, Radius, Red, Space} from '@/ui/tokens';
 /** A floating panel that counts logged requests and tracking events ("trackers"), and opens both logs. */
 export function LogRequestButton() {
   const dispatch = useAppDispatch();
-  const [showsTrackerButtons, setShowsTrackerButtons] = useState(false);
+  const [isTrackerOpen, setTrackerOpen] = useState(false);
   const currentScreen = useAppSelector(({navigationStore}) => navigationStore.currentScreen);
   const isEnable = useAppSelector(({debug}) => debug.isEnable);
   const requestCount = useAppSelector(({debug}) => debug.logRequests.length);
@@ -37,15 +37,15 @@ export function LogRequestButton() {
         <Square color={Green[600]} icon="EyeClose" label="Show requests" onPress={() => navigate('logRequest')} />
       </View>
       <TouchableOpacity
-        aria-expanded={showsTrackerButtons}
+        aria-expanded={isTrackerOpen}
         hitSlop={4}
-        onPress={() => setShowsTrackerButtons(!showsTrackerButtons)}
+        onPress={() => setTrackerOpen(!isTrackerOpen)}
         style={styles.fold}
       >
         <AppText fontWeight="Medium">Tracker({trackerCount})</AppText>
-        <Icon name={showsTrackerButtons ? 'UpArrow' : 'DownArrow'} width={14} height={14} />
+        <Icon name={isTrackerOpen ? 'UpArrow' : 'DownArrow'} width={14} height={14} />
       </TouchableOpacity>
-      {showsTrackerButtons && (
+      {isTrackerOpen && (
         <View style={styles.buttons}>
           <Square
             color={Red[600]}

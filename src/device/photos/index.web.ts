@@ -37,7 +37,7 @@ async function decodePicture(file: Blob) {
 }
 
 /** Scales the picture until it covers `size`, and cuts off what is outside. */
-async function draw(picture: HTMLImageElement, size: Size, quality: number): Promise<Blob> {
+async function scaleAndCrop(picture: HTMLImageElement, size: Size, quality: number): Promise<Blob> {
   const canvas = document.createElement('canvas');
   Object.assign(canvas, size);
   const scale = Math.max(size.width / picture.width, size.height / picture.height);
@@ -66,7 +66,7 @@ const toBase64 = (blob: Blob) =>
 async function cropMiddle(file: Blob, wanted: Size | undefined, quality: number): Promise<CroppedPhoto> {
   const picture = await decodePicture(file);
   const size = wanted ?? {width: picture.width, height: picture.height};
-  const blob = await draw(picture, size, quality);
+  const blob = await scaleAndCrop(picture, size, quality);
   return {...size, path: URL.createObjectURL(blob), size: blob.size, mime: TYPE, data: await toBase64(blob)};
 }
 
@@ -75,7 +75,7 @@ export const photos: Photos = {
     const picture = await decodePicture(await chooseFile(source));
     const scale = limit ? Math.min(1, limit.width / picture.width, limit.height / picture.height) : 1;
     const size = {width: Math.round(picture.width * scale), height: Math.round(picture.height * scale)};
-    return {...size, uri: URL.createObjectURL(await draw(picture, size, quality)), type: TYPE};
+    return {...size, uri: URL.createObjectURL(await scaleAndCrop(picture, size, quality)), type: TYPE};
   },
   pickCropped: async (source, {size, quality}) => cropMiddle(await chooseFile(source), size, quality),
   crop: async (address, size) => cropMiddle(await (await fetch(address)).blob(), size, 0.8),

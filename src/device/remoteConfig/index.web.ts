@@ -24,9 +24,9 @@ async function fetchNow() {
 const changedKeys = () => Object.keys({...fetched, ...active}).filter(key => fetched[key] !== active[key]);
 
 async function activate() {
-  const isNew = changedKeys().length > 0;
+  const hasChanges = changedKeys().length > 0;
   active = fetched;
-  return isNew;
+  return hasChanges;
 }
 
 export const remoteConfigService: RemoteConfigService = {

@@ -36,7 +36,7 @@ export const loadSound: LoadSound = (file, onLoadEnd) => {
     onLoadEnd(new Error(error));
   });
 
-  const rewind = async () => {
+  const rewindOrReload = async () => {
     if (hasFailed) {
       // A player never recovers from a failure by itself: it has to load the file again.
       hasFailed = false;
@@ -49,39 +49,41 @@ export const loadSound: LoadSound = (file, onLoadEnd) => {
 
   // On iPhones, set the mode again: other packages change it, and orders would then ring only in the foreground. Not on
   // Android, where this turns on the loudspeaker during a phone call.
-  const prepare = () => Promise.all([facts.os === 'ios' && setAudioMode(), rewind()]);
+  const prepare = () => Promise.all([facts.os === 'ios' && setAudioMode(), rewindOrReload()]);
 
   /** Counts the calls of `play` and `stop`. Only the latest call may still start the player. */
   let latestCall = 0;
   let retryTimer = 0;
+  const endRetries = () => backgroundTimer.clearInterval(retryTimer);
+
   return {
     play: isRepeating => {
       player.loop = isRepeating;
       const ownCall = ++latestCall;
 
-      const start = async () => {
+      const tryToStart = async () => {
         // A system that is slow to respond must not silence an order.
         await Promise.race([prepare(), waitOneSecond()]);
         if (ownCall !== latestCall) return;
         // On iPhones, `play` throws during a phone call. So end the retries only after `play` has succeeded. Otherwise
         // the order stays silent.
         player.play();
-        if (!isRepeating) backgroundTimer.clearInterval(retryTimer);
+        if (!isRepeating) endRetries();
       };
 
       // On iPhones, a phone call keeps a sound from starting. A call or a disconnected speaker also pauses it. So check
       // a single sound until it has started, and a repeated sound until `stop`.
-      backgroundTimer.clearInterval(retryTimer);
+      endRetries();
       retryTimer = backgroundTimer.setInterval(() => {
-        if (!player.playing) start().catch(() => {});
+        if (!player.playing) tryToStart().catch(() => {});
       }, RETRY_INTERVAL);
-      start().catch(() => {});
+      tryToStart().catch(() => {});
     },
     stop: () => {
       latestCall++;
-      backgroundTimer.clearInterval(retryTimer);
+      endRetries();
       player.pause();
-      void rewind();
+      void rewindOrReload();
     },
   };
 };

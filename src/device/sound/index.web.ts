@@ -85,16 +85,13 @@ export const loadSound: LoadSound = (file, onLoadEnd) => {
   audio.addEventListener('canplaythrough', () => onLoadEnd(), {once: true});
   audio.addEventListener('error', () => onLoadEnd(new Error(audio.error?.message || 'The sound did not load')));
 
-  /** True if the sound should be heard, but isn't. */
-  const isInterrupted = () => {
-    // `stop` also ends the loop. So if a paused player still loops, the system has paused it.
-    if (audio.paused) return audio.loop;
-    // `stop` pauses the player, a failure doesn't.
-    return Boolean(audio.error);
-  };
   const retryLater = () =>
     setTimeout(() => {
-      if (isInterrupted()) start(audio);
+      // `stop` also ends the loop. So if a paused player still loops, the system has paused it.
+      const isRepeatedSoundPaused = audio.paused && audio.loop;
+      // `stop` pauses the player, a failure doesn't.
+      const hasFailedToPlay = !audio.paused && Boolean(audio.error);
+      if (isRepeatedSoundPaused || hasFailedToPlay) start(audio);
     }, RETRY_DELAY);
   audio.addEventListener('error', retryLater);
   // A phone call, or an external speaker that is disconnected, pauses the sound.

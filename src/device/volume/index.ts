@@ -14,30 +14,33 @@ function notifyListeners(changed: Partial<Volumes>) {
   for (const listener of listeners) listener(changed);
 }
 
+async function readVolumes(): Promise<Volumes> {
+  // On Android, the result also has the volume of each stream, which the package's types omit.
+  const volumes: {volume: number} & Partial<Record<'music' | 'notification', number>> = await VolumeManager.getVolume();
+  return {media: volumes.music ?? volumes.volume, notification: volumes.notification ?? volumes.volume};
+}
+
+/** Android's names of the volumes. */
+const volumeNames: Record<string, keyof Volumes> = {music: 'media', notification: 'notification'};
+
 let isFollowing = false;
 
 /** Adds one listener for the whole app. On Android, removing any listener from the package would remove all. */
 function followSystemVolume() {
   if (isFollowing) return;
   isFollowing = true;
-  const volumeNames: Record<string, keyof Volumes> = {music: 'media', notification: 'notification'};
   VolumeManager.addVolumeListener(({volume: value, type}) => {
     const name = volumeNames[type ?? 'music'];
     if (name) notifyListeners({[name]: value});
   });
   // Android reports no changes while the app is in the background, so read the volume when the app returns.
   appState.subscribe(state => {
-    if (Platform.OS === 'android' && state === 'active') volume.read().then(notifyListeners, () => {});
+    if (Platform.OS === 'android' && state === 'active') readVolumes().then(notifyListeners, () => {});
   });
 }
 
 export const volume: Volume = {
-  read: async () => {
-    // On Android, the result also has the volume of each stream, which the package's types omit.
-    const volumes: {volume: number} & Partial<Record<'music' | 'notification', number>> =
-      await VolumeManager.getVolume();
-    return {media: volumes.music ?? volumes.volume, notification: volumes.notification ?? volumes.volume};
-  },
+  read: readVolumes,
   subscribe: listener => {
     followSystemVolume();
     listeners.add(listener);

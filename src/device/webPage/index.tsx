@@ -18,6 +18,18 @@ function onlyOnSite(siteUrl: string, script: string) {
   return `if (location.origin === ${JSON.stringify(origin)}) {\n${script}\n}`;
 }
 
+/**
+ * Returns the script of `scriptFor` for the page that is loading or shown, and a function that sets this page's address.
+ * A new `url` prop sets it, too.
+ */
+function useSiteScript(url: string, scriptFor?: (url: string) => string | undefined) {
+  const [{urlProp, pageUrl}, setPage] = useState({urlProp: url, pageUrl: url});
+  const setPageUrl = (newUrl: string) => setPage({urlProp: url, pageUrl: newUrl});
+  if (urlProp !== url) setPageUrl(url);
+  const script = scriptFor?.(pageUrl);
+  return [script && onlyOnSite(pageUrl, script), setPageUrl] as const;
+}
+
 /** The object on which pages listen for messages of the app. */
 const receiver = Platform.OS === 'android' ? 'document' : 'window';
 
@@ -49,15 +61,10 @@ export const WebPage: WebPageView = ({
     goBack: () => view.current?.goBack(),
   }));
 
-  // `pageUrl` is the address of the page that is loading, or is shown. It starts again at each new `url` prop.
-  const [{urlProp, pageUrl}, setPage] = useState({urlProp: url, pageUrl: url});
-  const setPageUrl = (newUrl: string) => setPage({urlProp: url, pageUrl: newUrl});
-  if (urlProp !== url) setPageUrl(url);
-  const siteScript = scriptFor?.(pageUrl);
-  const guardedScript = siteScript && onlyOnSite(pageUrl, siteScript);
+  const [siteScript, setPageUrl] = useSiteScript(url, scriptFor);
 
-  const report = ({url, canGoBack}: Pick<PageState, 'url' | 'canGoBack'>, isLoading: boolean) =>
-    onState?.({url, canGoBack, isLoading});
+  const report = (page: Pick<PageState, 'url' | 'canGoBack'>, isLoading: boolean) =>
+    onState?.({url: page.url, canGoBack: page.canGoBack, isLoading});
 
   return (
     <WebView
@@ -70,8 +77,8 @@ export const WebPage: WebPageView = ({
       allowsBackForwardNavigationGestures
       geolocationEnabled
       source={canShow(url) ? {uri: url, headers} : undefined}
-      injectedJavaScriptBeforeContentLoaded={guardedScript}
-      injectedJavaScript={[guardedScript, script].filter(Boolean).join('\n')}
+      injectedJavaScriptBeforeContentLoaded={siteScript}
+      injectedJavaScript={[siteScript, script].filter(Boolean).join('\n')}
       onMessage={({nativeEvent}) => onMessage?.(nativeEvent.data, nativeEvent.url)}
       onShouldStartLoadWithRequest={request => {
         // Frames inside the page may load anything.
@@ -89,7 +96,9 @@ export const WebPage: WebPageView = ({
         onError?.(nativeEvent);
       }}
       // An HTTP error counts as a failure, although the server may send a page with it.
-      onHttpError={({nativeEvent: {statusCode: code, url, description}}) => onError?.({code, url, description})}
+      onHttpError={({nativeEvent: error}) =>
+        onError?.({code: error.statusCode, url: error.url, description: error.description})
+      }
       onScroll={
         onScroll &&
         (({nativeEvent: {contentOffset, layoutMeasurement, contentSize, zoomScale}}) =>

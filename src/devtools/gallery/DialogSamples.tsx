@@ -1,5 +1,5 @@
 import {useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet} from 'react-native';
 
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
@@ -13,10 +13,10 @@ import {actionsToast} from '@/ui/operations/toast';
 import {Radio} from '@/ui/Radio';
 import {Spinner} from '@/ui/Spinner';
 import {TextMultipleStyle} from '@/ui/TextMultipleStyle';
-import {ToolTip} from '@/ui/ToolTip';
-import {Blue, FontWeight, Space} from '@/ui/tokens';
+import {FontWeight, Space} from '@/ui/tokens';
 
 import {Row} from './Section';
+import {ToolTipSamples} from './ToolTipSamples';
 
 type Open = 'modal' | 'sheet' | 'confirm' | 'spinner';
 
@@ -27,7 +27,7 @@ export function DialogSamples() {
   const [open, setOpen] = useState<Open>();
   const close = () => setOpen(undefined);
 
-  const wait = () => {
+  const showSpinner = () => {
     setOpen('spinner');
     setTimeout(close, 2000);
   };
@@ -55,7 +55,7 @@ export function DialogSamples() {
         <AppButton mode="flat" onPress={() => setOpen('modal')} text="Modal" />
         <AppButton mode="flat" onPress={() => setOpen('sheet')} text="Sheet" />
         <AppButton mode="flat" onPress={() => setOpen('confirm')} text="Confirm" />
-        <AppButton mode="flat" onPress={wait} text="Spinner" />
+        <AppButton mode="flat" onPress={showSpinner} text="Spinner" />
       </Row>
       <Row>
         <AppButton mode="flat" onPress={() => showAlert('OK')} text="Alert" />
@@ -72,28 +72,7 @@ export function DialogSamples() {
           text="Toast with action"
         />
       </Row>
-      <View style={styles.tips}>
-        <ToolTip containerStyles={{top: 0, left: 0, width: 150}} description="ชี้ขึ้น ที่นี่" title="Top" visible />
-        <ToolTip
-          color={Blue[600]}
-          containerStyles={{top: 0, left: 170, width: 150}}
-          description="Points down"
-          title="Bottom"
-          triangle="bottom"
-          triangleAlign="flex-end"
-          visible
-        />
-        <ToolTip containerStyles={{top: 90, left: 0, width: 150}} description="Points left" triangle="left" visible />
-        <ToolTip
-          containerStyles={{top: 90, left: 170, width: 150}}
-          description="Points right"
-          triangle="right"
-          visible
-        />
-        <View style={styles.moving}>
-          <ToolTip animate description="Moves" visible />
-        </View>
-      </View>
+      <ToolTipSamples />
 
       <AppModal isVisible={open === 'modal'} onBackButtonPress={close} onCloseButtonPress={close} title="ที่อยู่ร้าน">
         <AppText style={styles.text}>{message}</AppText>
@@ -120,6 +99,4 @@ export function DialogSamples() {
 const styles = StyleSheet.create({
   text: {padding: Space.S16},
   choice: {minHeight: 48},
-  tips: {height: 240},
-  moving: {position: 'absolute', top: 170, left: 0, width: 120, height: 60},
 });

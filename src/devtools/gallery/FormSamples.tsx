@@ -13,7 +13,7 @@ import {Gray, Space} from '@/ui/tokens';
 const longThai = 'ก๋วยเตี๋ยวต้มยำกุ้งน้ำข้นใส่ไข่ ที่ร้านปู่ญี่ปุ่น';
 
 export function FormSamples() {
-  const [text, setText] = useState('');
+  const [sharedText, setSharedText] = useState('');
   const [name, setName] = useState(longThai);
   const [price, setPrice] = useState(0);
   const [role, setRole] = useState('');
@@ -25,8 +25,8 @@ export function FormSamples() {
         $label="ชื่อเมนู ญี่ปุ่น"
         $hintMessage="ชื่อที่ลูกค้าเห็น"
         $maxLength={100}
-        onChangeText={setText}
-        value={text}
+        onChangeText={setSharedText}
+        value={sharedText}
       />
       <FormTextField
         $clearable
@@ -35,20 +35,26 @@ export function FormSamples() {
         onChangeText={setName}
         value={name}
       />
-      <FormTextField $errorMessage="กรุณาระบุที่อยู่ของร้าน" $label="Wrong" onChangeText={setText} value={text} />
+      <FormTextField $errorMessage="กรุณาระบุที่อยู่ของร้าน" $label="Wrong" onChangeText={setSharedText} value={sharedText} />
       <FormTextField
         $endIcon={eye}
         $label="Icons"
         $startIcon={<Icon name="Lock" color={Gray[500]} />}
-        onChangeText={setText}
+        onChangeText={setSharedText}
         secureTextEntry
-        value={text}
+        value={sharedText}
       />
-      <FormTextField $hideLabel $label="ตัวอย่าง 100" keyboardType="numeric" onChangeText={setText} value={text} />
+      <FormTextField
+        $hideLabel
+        $label="ตัวอย่าง 100"
+        keyboardType="numeric"
+        onChangeText={setSharedText}
+        value={sharedText}
+      />
       <PriceField $label="ราคา" $startIcon={<AppText>฿</AppText>} onChangePrice={setPrice} value={price} />
       <FormTextField $label="Read-only" editable={false} value={longThai} />
       <FormTextField $inputStyle={{height: 72}} $label="Several rows" multiline onChangeText={setName} value={name} />
-      <SearchField onChangeText={setText} placeholder="ค้นหาเมนู" testID="gallery_search" value={text} />
+      <SearchField onChangeText={setSharedText} placeholder="ค้นหาเมนู" testID="gallery_search" value={sharedText} />
       <SearchButton onPress={() => {}} testID="gallery_searchButton" text="ค้นหาเมนู" />
       <DropDown data={roles} init="เลือกตำแหน่ง" title="ตำแหน่ง" value={role} />
       <DropDown data={roles} errorMessage="กรุณาเลือก" hideRadio init="Without marks" value={role} />

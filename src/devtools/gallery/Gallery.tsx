@@ -15,11 +15,19 @@ import {DialogSamples} from './DialogSamples';
 import {FieldSamples} from './FieldSamples';
 import {FormSamples} from './FormSamples';
 import {IconSamples} from './IconSamples';
+import {ListSamples} from './ListSamples';
 import {LoadingSamples} from './LoadingSamples';
-import {MovingSamples} from './MovingSamples';
+import {PhotoSamples} from './PhotoSamples';
 import {PictureSamples} from './PictureSamples';
 import {Row, Section} from './Section';
 import {TokenSamples} from './TokenSamples';
+
+const ListAndPhotoSamples = () => (
+  <>
+    <ListSamples />
+    <PhotoSamples />
+  </>
+);
 
 const sections = {
   'Colours and text': TokenSamples,
@@ -29,7 +37,7 @@ const sections = {
   'Other fields and pickers': FieldSamples,
   'Dialogs, sheets and messages': DialogSamples,
   'Toasts that stay': CustomToastSamples,
-  'Pages, rows and photos': MovingSamples,
+  'Pages, rows and photos': ListAndPhotoSamples,
   Icons: IconSamples,
   Pictures: PictureSamples,
   'Loading screen': LoadingSamples,

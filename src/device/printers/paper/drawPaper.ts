@@ -1,5 +1,6 @@
 import font from '../../../../assets/font.json';
-import {lettersOf, letterWidth, type Paper, type PlacedPiece} from './paper';
+import {lettersOf, letterWidth, SPACE_BELOW_BASELINE} from './letters';
+import type {Paper, PlacedPiece} from './paper';
 
 type Pen = CanvasRenderingContext2D;
 
@@ -21,7 +22,7 @@ async function loadPicture(base64: string): Promise<HTMLImageElement | undefined
 function drawText(pen: Pen, {text, fontSize, isBold}: PlacedPiece & {kind: 'text'}, left: number, bottom: number) {
   pen.font = `${isBold ? 'bold' : 'normal'} ${fontSize}px ${font.family}`;
   pen.textAlign = 'center';
-  const baseline = bottom - fontSize * 0.4;
+  const baseline = bottom - fontSize * SPACE_BELOW_BASELINE;
   let letterLeft = left;
   for (const letter of lettersOf(text)) {
     const width = letterWidth(letter, fontSize);

@@ -42,15 +42,18 @@ export function openPaperTray(paperName: string): PaperTray {
   const papers = add(tray, 'section');
 
   let unseen = 0;
-  const show = (isOpen: boolean) => {
+  const updateTab = () => {
+    tab.textContent = unseen ? `Printer (${unseen})` : 'Printer';
+  };
+  const setOpen = (isOpen: boolean) => {
     tray.hidden = !isOpen;
     tab.hidden = isOpen;
     if (isOpen) unseen = 0;
-    tab.textContent = unseen ? `Printer (${unseen})` : 'Printer';
+    updateTab();
   };
-  tab.onclick = () => show(true);
-  close.onclick = () => show(false);
-  show(false);
+  tab.onclick = () => setOpen(true);
+  close.onclick = () => setOpen(false);
+  setOpen(false);
 
   return {
     put: async paper => {
@@ -59,8 +62,8 @@ export function openPaperTray(paperName: string): PaperTray {
       drawing.setAttribute('aria-label', paperAsText(paper));
       papers.prepend(drawing);
       papers.children[MAX_PAPERS]?.remove();
-      unseen += 1;
-      show(!tray.hidden);
+      if (tray.hidden) unseen += 1;
+      updateTab();
     },
     remove: () => root.remove(),
   };

@@ -19,7 +19,7 @@ export function ApiRequest() {
       keyExtractor={(_, index) => String(index)}
       ListFooterComponent={<AppButton text="Copy All" onPress={() => dispatch(copyAll())} />}
       ListHeaderComponent={<Headers headers={requests[0]?.request?.headers} />}
-      renderItem={({item}) => <Exchange entry={item} />}
+      renderItem={({item}) => <RequestCard entry={item} />}
     />
   );
 }
@@ -43,7 +43,7 @@ function Headers({headers}: {headers: unknown}) {
   );
 }
 
-function Exchange({entry}: {entry: LogRequest}) {
+function RequestCard({entry}: {entry: LogRequest}) {
   const dispatch = useAppDispatch();
   const {request, response, isError} = entry;
   return (
@@ -58,7 +58,7 @@ function Exchange({entry}: {entry: LogRequest}) {
         <Button text="COPY" onPress={() => dispatch(copyText('API name', request?.url))} />
         <Button text="SHARE" onPress={() => shareRequest(entry)} />
       </View>
-      <Content
+      <ValueRow
         title="Body request"
         dataName="Request Body"
         viewButton="View request"
@@ -66,16 +66,16 @@ function Exchange({entry}: {entry: LogRequest}) {
         isOptional
       />
       <View style={[styles.response, isError && styles.failed]}>
-        <Content title="Response" dataName="Response" viewButton="View response" value={response} />
+        <ValueRow title="Response" dataName="Response" viewButton="View response" value={response} />
       </View>
     </View>
   );
 }
 
-type ContentProps = {title: string; dataName: string; viewButton: string; value: unknown; isOptional?: boolean};
+type ValueRowProps = {title: string; dataName: string; viewButton: string; value: unknown; isOptional?: boolean};
 
 /** Shows a value's type only, since it may be long. */
-function Content({title, dataName, viewButton, value, isOptional}: ContentProps) {
+function ValueRow({title, dataName, viewButton, value, isOptional}: ValueRowProps) {
   const dispatch = useAppDispatch();
   return (
     <View style={styles.part}>

@@ -7,10 +7,10 @@ import {branchText, toDateTimeParams} from '../couponTexts';
 import type {DealCoupon} from '../state/deal';
 
 const DAY = 'DD/MM/YYYY';
+const texts = 'deal.qrCode.alertDescription';
 
 /** Returns the title of the dialog, and the lines that depend on the coupon's state. */
 function describeState({orderState, ...coupon}: DealCoupon): {title: string; lines: string[]} {
-  const texts = 'deal.qrCode.alertDescription';
   switch (orderState) {
     case dealState.PAID:
       return {title: t('deal.qrCode.alertTitle.paid'), lines: []};
@@ -40,11 +40,11 @@ function describeState({orderState, ...coupon}: DealCoupon): {title: string; lin
 }
 
 export function describeCoupon(coupon: DealCoupon): {title: string; lines: string[]} {
-  const {title, lines} = describeState(coupon);
   const isUnknownCode = Object.keys(coupon).length === 0;
-  if (isUnknownCode) return {title, lines: [t('deal.qrCode.alertError.description')]};
+  if (isUnknownCode)
+    return {title: t('deal.qrCode.alertError.title'), lines: [t('deal.qrCode.alertError.description')]};
+  const {title, lines} = describeState(coupon);
   const {dealId, dealTitle, orderId, orderState, price} = coupon;
-  const texts = 'deal.qrCode.alertDescription';
   return {
     title,
     lines: [

@@ -3,9 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import {dealState} from '@/base/constants/promotions';
 import {useLoad} from '@/base/useLoad';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
-import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
-import {Locale} from '@/i18n/locale';
 import {useHasPermission} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
@@ -57,7 +55,7 @@ function RedeemedToday({businessId}: {businessId?: number}) {
   const {items} = useAppSelector(state => state.deal.dealHistory.value);
   const [load, hasFailed, isLoading] = useLoad(async () => {
     if (!businessId) return;
-    const today = formatDate(new Date(), 'YYYY/MM/DD', Locale.EN);
+    const today = new Date();
     await dispatch(actionsDeal.getDealHistory(dealState.REDEMPTION, [businessId], today, today));
   }, [useVisitKey()]);
   const nextPageProps = useNextPageProps(items, () => dispatch(actionsDeal.loadMoreDealHistory()));

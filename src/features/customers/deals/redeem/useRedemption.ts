@@ -32,10 +32,10 @@ export function useRedemption(businessId: number | undefined) {
   }, [isBannerVisible, isScreenVisible]);
 
   // One at a time, since the response for one coupon could appear in the dialog of the next.
-  const [run, isBusy] = useOneAtATime((work: () => Promise<void>) => work());
+  const [runAlone, isBusy] = useOneAtATime((work: () => Promise<void>) => work());
 
   const showCoupon = (code: string) =>
-    run(async () => {
+    runAlone(async () => {
       if (!businessId) return;
       dispatch(actionsDeal.setRedemptionDetail({}));
       await dispatch(actionsDeal.getRedemptionDetail(businessId, code));
@@ -43,13 +43,13 @@ export function useRedemption(businessId: number | undefined) {
     });
 
   const scan = () =>
-    run(async () => {
+    runAlone(async () => {
       customTrackEvent({ec: 'qrCodeButton', ea: 'openCamera', el: 'deal'});
       if (await requestPermissionWithAlert(AppPermission.Camera)) navigate('scanQRCode', {onBarCodeRead: showCoupon});
     });
 
   const redeem = () =>
-    run(async () => {
+    runAlone(async () => {
       setIsDialogVisible(false);
       const {couponId, orderState} = getScannedCoupon();
       if (!businessId || !couponId || orderState !== dealState.PAID) return;

@@ -9,7 +9,7 @@ export type DealCoupon = DealDetailsFragment;
 export type DealStatistic = ResponsePart<GetDealStatisticQuery, ['my', 'dealStatistic']>;
 
 /** The request for the next page: the filter of the list, and the server's token. */
-export type NextDeals = {
+export type NextPageRequest = {
   state: number;
   restaurantIds: number[];
   startDate?: Date | string;
@@ -20,7 +20,7 @@ export type NextDeals = {
 export const isSameFilter = (one?: DealInput, other?: DealInput) => JSON.stringify(one) === JSON.stringify(other);
 
 type HistoryState = {
-  value: {items: DealCoupon[]; next?: NextDeals};
+  value: {items: DealCoupon[]; next?: NextPageRequest};
   isFetching: boolean;
   /** Filter of the newest request. Responses to earlier requests are stale, and are dropped. */
   newestFilter?: DealInput;
@@ -41,7 +41,7 @@ const dealHistory = createSlice({
     setDealHistory({value}, {payload}: PayloadAction<DealCoupon[] | null | undefined>) {
       if (payload) value.items = payload;
     },
-    setNextDealHistory({value}, {payload}: PayloadAction<NextDeals | null | undefined>) {
+    setNextDealHistory({value}, {payload}: PayloadAction<NextPageRequest | null | undefined>) {
       if (payload) value.next = payload;
     },
     resetNextDealHistory({value}) {

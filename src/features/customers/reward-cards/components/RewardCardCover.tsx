@@ -10,13 +10,15 @@ import {UploadProgress} from '@/ui/UploadProgress';
 
 import type {useCardPhotoUpload} from './useCardPhotoUpload';
 
-const marks = Array.from({length: 60}, (_, index) => index);
+/** Enough icons to fill the widest card. */
+const ICON_COUNT = 60;
+const icons = Array.from({length: ICON_COUNT}, (_, index) => index);
 
 /** Shown while the card has no cover photo. */
 const CoverPattern = () => (
   <View style={[StyleSheet.absoluteFill, styles.pattern]}>
-    {marks.map(mark => (
-      <Icon key={mark} name={mark % 2 ? 'Star' : 'Reward'} color={Orange[200]} width={28} height={28} />
+    {icons.map(index => (
+      <Icon key={index} name={index % 2 ? 'Star' : 'Reward'} color={Orange[200]} width={28} height={28} />
     ))}
   </View>
 );

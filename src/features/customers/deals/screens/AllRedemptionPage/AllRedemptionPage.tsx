@@ -1,4 +1,4 @@
-import {Fragment, type ReactNode} from 'react';
+import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {colors} from '@/base/constants/styles';
@@ -13,50 +13,58 @@ import {Column, Gray, Space} from '@/ui/tokens';
 import {NoResults} from '../../components/NoResults';
 import {deductionsOf, formatCouponCount} from '../../figures';
 
+type Sales = Pick<DealStatisticFieldsFragment, 'numberOfCoupons' | 'revenue'>;
+type Deal = NonNullable<DealStatisticFieldsFragment['coupons']>[number];
+
+const formatSales = ({numberOfCoupons, revenue}: Sales) =>
+  `${formatCouponCount(numberOfCoupons)} | ฿${formatAmount(revenue)}`;
+
 /** The sales of each deal from redeemed coupons, with the fees. */
 const AllRedemptionPage: Screen<{redemption?: DealStatisticFieldsFragment | null} | undefined> = ({
   route: {params},
 }) => {
-  const {coupons: deals, numberOfCoupons, revenue} = params?.redemption ?? {};
+  const redemption = params?.redemption;
   return (
     <CustomSafeAreaView style={styles.screen}>
       <ScrollView contentContainerStyle={styles.page}>
-        {!deals?.length ? (
-          <NoResults />
-        ) : (
+        {redemption?.coupons?.length ? (
           <>
             <View style={styles.row}>
               <AppText fontSize="S16" fontWeight="Bold" role="heading">
                 {t('deal.allRedemption.summary')}
               </AppText>
               <AppText color={colors.accent} fontSize="S16" fontWeight="Bold">
-                {`${formatCouponCount(numberOfCoupons)} | ฿${formatAmount(revenue)}`}
+                {formatSales(redemption)}
               </AppText>
             </View>
-            {deals.map((deal, index) => (
+            {redemption.coupons.map((deal, index) => (
               // Deals have no id here, and titles may repeat.
-              <Fragment key={index}>
-                <View style={styles.rule} />
-                <View style={styles.row}>
-                  <AppText fontWeight="Medium" numberOfLines={1} style={styles.title}>
-                    {deal.title}
-                  </AppText>
-                  <AppText
-                    style={styles.amount}
-                  >{`${formatCouponCount(deal.numberOfCoupons)} | ฿${formatAmount(deal.revenue)}`}</AppText>
-                </View>
-                <Amount label={t('deal.allRedemption.totalSales')}>{`฿${formatAmount(deal.price)}`}</Amount>
-                {deductionsOf(deal, 'deal.allRedemption').map(({label, amount}) => (
-                  <Amount key={label} label={label}>{`-฿${formatAmount(amount)}`}</Amount>
-                ))}
-              </Fragment>
+              <DealSales key={index} deal={deal} />
             ))}
           </>
+        ) : (
+          <NoResults />
         )}
       </ScrollView>
     </CustomSafeAreaView>
   );
 };
+
+const DealSales = ({deal}: {deal: Deal}) => (
+  <>
+    <View style={styles.rule} />
+    <View style={styles.row}>
+      <AppText fontWeight="Medium" numberOfLines={1} style={styles.title}>
+        {deal.title}
+      </AppText>
+      <AppText style={styles.amount}>{formatSales(deal)}</AppText>
+    </View>
+    <Amount label={t('deal.allRedemption.totalSales')}>{`฿${formatAmount(deal.price)}`}</Amount>
+    {deductionsOf(deal, 'deal.allRedemption').map(({label, amount}) => (
+      <Amount key={label} label={label}>{`-฿${formatAmount(amount)}`}</Amount>
+    ))}
+  </>
+);
 
 const Amount = ({label, children}: {label: string; children: ReactNode}) => (
   <View style={styles.row}>

@@ -9,15 +9,15 @@ import {GrowingField} from '@/ui/GrowingField';
 import {Space} from '@/ui/tokens';
 
 import {DateView} from './DateView';
-import {type FieldName, fillPeriod, type ItemForm} from './itemForm';
 import {QuotaLimit} from './QuotaLimit';
+import {type FieldName, fillPeriod, type RewardForm} from './rewardForm';
 
 const texts = 'createCRMPromotion';
 
 type Props = {
-  form: ItemForm;
+  form: RewardForm;
   faults: FieldName[];
-  change: (changes: Partial<ItemForm>) => void;
+  change: (changes: Partial<RewardForm>) => void;
   hasQuota: boolean;
 };
 

@@ -8,12 +8,11 @@ import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {actionsMenu} from '@/shared/menu/operations/menu';
-import {ImagePickerModal} from '@/shared/promotions/image/ImagePickerModal';
-import {ImagePickerView} from '@/shared/promotions/image/ImagePickerView';
 import {PromotionStatus, PromotionType} from '@/shared/promotions/kinds';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
+import type {SentPhoto} from '@/store/operations/image';
 import {useRestaurant} from '@/store/useRestaurant';
 import {BackConfirmGuard, type BackGuardHandle} from '@/ui/BackConfirmGuard';
 import {FormPage} from '@/ui/FormPage';
@@ -21,7 +20,6 @@ import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
 import {PermissionGuard} from '@/ui/PermissionGuard';
 import {PriceField} from '@/ui/PriceField';
-import {imagePicker} from '@/ui/photos/pickPhoto';
 import {Saving, useCancellableWait} from '@/ui/Saving';
 import {Gray} from '@/ui/tokens';
 import {useBackTo} from '@/ui/useBackTo';
@@ -29,9 +27,10 @@ import {WaitingPage} from '@/ui/WaitingPage';
 
 import type {CardSetup} from '../../cardSettings';
 import {AdvancedSettings} from './AdvancedSettings';
-import {createRewardItem} from './createRewardItem';
-import {emptyForm, type FieldName, findFaults, hasExcessiveDiscount, type ItemForm} from './itemForm';
+import {createReward} from './createReward';
+import {RewardImage} from './RewardImage';
 import {RewardRules} from './RewardRules';
+import {emptyForm, type FieldName, findFaults, hasExcessiveDiscount, type RewardForm} from './rewardForm';
 
 type Params = {
   /** The card's settings, if this page ends its set-up. They are saved with the item. */
@@ -49,57 +48,42 @@ function Form({shop, cardSetup}: {shop: Business; cardSetup?: CardSetup}) {
   const guard = useRef<BackGuardHandle>(null);
   const [form, setForm] = useState(emptyForm);
   const [faults, setFaults] = useState<FieldName[]>([]);
-  const [isChoosingImage, setChoosingImage] = useState(false);
   // The set-up of a new card has the simpler form, even in a shop with the point-of-sale service.
   const isPosForm = Boolean(shop.posEnabled) && !cardSetup;
-  const {imageUrl, color, name, point, rewardRule} = form;
+  const {imageUrl, name, point, rewardRule} = form;
 
   // Loads the menu early, for the page on which staff choose dishes.
   useEffect(() => fireAndForget(dispatch(actionsMenu.getMenuGroup(shop.id))), [dispatch, shop.id]);
 
-  const change = (changes: Partial<ItemForm>) => {
+  const change = (changes: Partial<RewardForm>) => {
     setForm(before => ({...before, ...changes}));
     setFaults(before => before.filter(field => !(field in changes)));
   };
-  const [pickPhoto] = useOneAtATime(async () => {
-    const uri = await imagePicker(PHOTO_UPLOAD_TYPE.MENU);
-    if (uri) change({imageUrl: uri});
-  });
+  const leave = () => {
+    guard.current?.release();
+    if (cardSetup) backToCounter();
+    else backToList({promotionType: PromotionType.CRM, tab: form.active ? Active : Inactive});
+  };
   const [waitForUpload, giveUpUpload] = useCancellableWait();
   const [save, isSaving] = useOneAtATime(async () => {
     const newFaults = findFaults(form, isPosForm);
     setFaults(newFaults);
     if (newFaults.length > 0 || hasExcessiveDiscount(form)) return;
     // The requests show their failures themselves.
-    const upload = imageUrl && actionsPromotion.uploadImage(imageUrl, PHOTO_UPLOAD_TYPE.REDEEMABLE_ITEM, shop);
-    const [photo] = upload ? await execPromise(waitForUpload(dispatch(upload))) : [];
-    if (upload && !photo) return;
-    const [, failure] = await execPromise(
-      dispatch(createRewardItem(shop, {formId, form, photo, isPosForm, cardSetup})),
-    );
-    if (failure) return;
-    guard.current?.release();
-    if (cardSetup) backToCounter();
-    else backToList({promotionType: PromotionType.CRM, tab: form.active ? Active : Inactive});
+    let photo: SentPhoto | undefined;
+    if (imageUrl) {
+      const upload = dispatch(actionsPromotion.uploadImage(imageUrl, PHOTO_UPLOAD_TYPE.REDEEMABLE_ITEM, shop));
+      [photo] = await execPromise(waitForUpload(upload));
+      if (!photo) return;
+    }
+    const [, failure] = await execPromise(dispatch(createReward(shop, {formId, form, photo, isPosForm, cardSetup})));
+    if (!failure) leave();
   });
   return (
     <FormPage button={t('common.confirm')} onPress={save} testID="item_confirm">
       <BackConfirmGuard ref={guard} enabled={JSON.stringify(form) !== JSON.stringify(emptyForm)} />
       <Saving onGiveUp={giveUpUpload} visible={isSaving} />
-      <ImagePickerView
-        color={color}
-        imageUrl={imageUrl}
-        onImagePicker={() => (isPosForm ? setChoosingImage(true) : pickPhoto())}
-        promotionType={PromotionType.CRM}
-        requireFieldPic={faults.includes('imageUrl')}
-      />
-      <ImagePickerModal
-        color={color}
-        onCloseModal={() => setChoosingImage(false)}
-        onSelectImage={change}
-        promotionType={PromotionType.CRM}
-        visible={isChoosingImage}
-      />
+      <RewardImage canBeColor={isPosForm} change={change} form={form} isMissing={faults.includes('imageUrl')} />
       <FormTextField
         $errorMessage={faults.includes('name') ? t(`${texts}.pleaseEnterPromotionName`) : undefined}
         $hintMessage={t(`${texts}.hintPromotionName`)}

@@ -5,11 +5,11 @@ import {AppText} from '@/ui/AppText';
 import {PriceField} from '@/ui/PriceField';
 import {Radio} from '@/ui/Radio';
 import {Gray, Red, Space} from '@/ui/tokens';
-import type {ItemForm} from './itemForm';
+import type {RewardForm} from './rewardForm';
 
 const texts = 'createCRMPromotion';
 
-type Quota = Pick<ItemForm, 'isLimited' | 'numberOfQuota'>;
+type Quota = Pick<RewardForm, 'isLimited' | 'numberOfQuota'>;
 
 type Props = {data: Quota; errorMessage: string | false; onChange: (data: Quota) => void};
 

@@ -10,12 +10,12 @@ import {DiscountType, PromotionType, RedeemableItemType} from '@/shared/promotio
 import {AppText} from '@/ui/AppText';
 import {Radio} from '@/ui/Radio';
 import {Red, Space} from '@/ui/tokens';
-import {type FieldName, hasExcessiveDiscount, type ItemForm} from './itemForm';
+import {type FieldName, hasExcessiveDiscount, needsDiscount, needsMenuItems, type RewardForm} from './rewardForm';
 
 const texts = 'createCRMPromotion';
 const {Menu, Discount, Bill} = RedeemableItemType;
 
-const rules = [
+const ruleTexts = [
   [Menu, `${texts}.usePointToRedeemItem`],
   [Discount, `${texts}.usePointToDiscountItem`],
   [Bill, `${texts}.usePointToDiscountBill`],
@@ -23,16 +23,16 @@ const rules = [
 
 type Props = {
   businessId: number;
-  form: ItemForm;
+  form: RewardForm;
   faults: FieldName[];
-  change: (changes: Partial<ItemForm>) => void;
+  change: (changes: Partial<RewardForm>) => void;
 };
 
 /** The rule of an item with the point-of-sale service: a free item, or a discount on items or on the bill. */
 export function RewardRules({businessId, form, faults, change}: Props) {
   const {rewardRule, discount, menuItems} = form;
   /** The discount and items chosen for each rule. They are restored when the user returns to the rule. */
-  const choicesByRule = useRef<{[rule in RedeemableItemType]?: Partial<ItemForm>}>({});
+  const choicesByRule = useRef<{[rule in RedeemableItemType]?: Partial<RewardForm>}>({});
   const choose = (rule: RedeemableItemType) => {
     if (rewardRule) choicesByRule.current[rewardRule] = {discount, menuItems};
     change({rewardRule: rule, discount: noDiscount, menuItems: [], ...choicesByRule.current[rule]});
@@ -48,7 +48,7 @@ export function RewardRules({businessId, form, faults, change}: Props) {
             {t(`${texts}.pleaseSelectRewardRule`)}
           </AppText>
         )}
-        {rules.map(([rule, text]) => (
+        {ruleTexts.map(([rule, text]) => (
           <Radio
             key={rule}
             active={rule === rewardRule}
@@ -59,7 +59,7 @@ export function RewardRules({businessId, form, faults, change}: Props) {
           />
         ))}
       </View>
-      {(rewardRule === Discount || rewardRule === Bill) && (
+      {needsDiscount(form) && (
         <DiscountForm
           key={rewardRule}
           discount={discount}
@@ -69,7 +69,7 @@ export function RewardRules({businessId, form, faults, change}: Props) {
           rules={[DiscountType.Amount, DiscountType.Percentage]}
         />
       )}
-      {(rewardRule === Discount || rewardRule === Menu) && (
+      {needsMenuItems(form) && (
         <EligibleMenu
           businessId={businessId}
           discount={discount}

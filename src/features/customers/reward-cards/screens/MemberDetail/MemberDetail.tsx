@@ -1,7 +1,6 @@
 import {useLayoutEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {formatPhoneNumberDisplay} from '@/base/phone';
 import type {Screen} from '@/base/screen';
 import {useLoad} from '@/base/useLoad';
 import {dateLib} from '@/i18n/dates';
@@ -20,50 +19,10 @@ import {Column, Gray, Green, Red, Space} from '@/ui/tokens';
 import {useLeaveUnless} from '@/ui/useLeaveUnless';
 import {useNextPageProps} from '@/ui/useNextPageProps';
 
-import {Points} from '../../components/Points';
 import {actionsCRMMember} from '../../operations/crmMember';
 import {EmptyCardPicture} from '../../pictures';
 import {eventCrmMember} from '../../state/crmMember';
-
-const dateText = (date?: string | number | null) => (date ? dateLib(date).format('DD/MM/YYYY') : '-');
-
-const genderText = (gender?: string | null) =>
-  t(`member.gender_enum.${gender === 'MALE' || gender === 'FEMALE' ? gender : 'UNKNOWN'}`);
-
-const Profile = ({card: {member, phoneNumber, point}}: {card: CrmCardFieldsFragment}) => (
-  <View>
-    <AppText fontSize="S18" fontWeight="Bold">
-      {member?.name || '-'}
-      <AppText color={Gray[550]} fontSize="S16">{` (${formatPhoneNumberDisplay(phoneNumber.number)})`}</AppText>
-    </AppText>
-    <AppText color={Gray[550]}>
-      {t('member.detail.birthdate', {date: dateText(member?.birthDate)}) + genderText(member?.gender)}
-    </AppText>
-    <Points point={point} />
-  </View>
-);
-
-const Fact = ({name, text}: {name: string; text: string}) => (
-  <View style={styles.fact}>
-    <AppText color={Gray[550]} style={styles.grows}>
-      {name}
-    </AppText>
-    <AppText>{text}</AppText>
-  </View>
-);
-
-const Header = ({card}: {card: CrmCardFieldsFragment}) => (
-  <View style={styles.header}>
-    <Profile card={card} />
-    <View>
-      <Fact name={t('member.detail.since')} text={dateText(card.creationTime)} />
-      <Fact name={t('member.detail.lastVisit')} text={dateText(card.latestVisitTime)} />
-    </View>
-    <AppText fontSize="S16" fontWeight="Bold" role="heading">
-      {t('member.detail.history')}
-    </AppText>
-  </View>
-);
+import {MemberHeader} from './MemberHeader';
 
 const kindText = (kind: CrmPointHistoryFieldsFragment['pointHistoryType']) =>
   kind === 'UNKNOWN' ? kind : t(`member.crmPointHistoryType.${kind}`, {defaultValue: kind});
@@ -71,7 +30,7 @@ const kindText = (kind: CrmPointHistoryFieldsFragment['pointHistoryType']) =>
 const Entry = ({entry, isEven}: {entry: CrmPointHistoryFieldsFragment; isEven: boolean}) => (
   <View style={[styles.entry, isEven && styles.even]}>
     <AppText>{dateLib(entry.creationTime).format('DD/MM/YYYY HH:mm')}</AppText>
-    <AppText style={styles.grows}>{kindText(entry.pointHistoryType)}</AppText>
+    <AppText style={styles.kind}>{kindText(entry.pointHistoryType)}</AppText>
     <AppText color={entry.point >= 0 ? Green[700] : Red[600]}>{formatNumber(entry.point, '0,0')}</AppText>
   </View>
 );
@@ -104,7 +63,7 @@ function Member({card}: {card: CrmCardFieldsFragment}) {
           <EmptyList picture={<EmptyCardPicture />} text={t('member.nohistory')} />
         </NoRows>
       }
-      ListHeaderComponent={<Header card={card} />}
+      ListHeaderComponent={<MemberHeader card={card} />}
       refreshControl={<FocusAwareRefreshControl onRefresh={load} />}
       renderItem={({item, index}) => <Entry entry={item} isEven={index % 2 === 0} />}
       testID="memberDetail_history"
@@ -124,9 +83,7 @@ const MemberDetail: Screen<{memberDetail?: CrmCardFieldsFragment} | undefined> =
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},
   list: Column.Form,
-  header: {gap: Space.S16, padding: Space.S16},
-  fact: {flexDirection: 'row', gap: Space.S8},
-  grows: {flex: 1},
+  kind: {flex: 1},
   entry: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,21 +1,14 @@
-import {useEffect, useEffectEvent, useLayoutEffect, useState} from 'react';
+import {useLayoutEffect} from 'react';
 import {Animated, StyleSheet, View} from 'react-native';
 
-import {navigate} from '@/base/navigate';
-import {formatPhoneNumberDisplay} from '@/base/phone';
 import {useLoad} from '@/base/useLoad';
 import {t} from '@/i18n/i18n';
-import {formatNumber} from '@/i18n/numbers';
-import type {CrmCardFieldsFragment} from '@/services/graphql/types.generated';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useShopIfManaged} from '@/store/OneShop';
-import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {EmptyList} from '@/ui/EmptyList';
 import {FlatList} from '@/ui/FlatList';
-import {RightArrow} from '@/ui/RightArrow';
 import {SearchField} from '@/ui/SearchField';
-import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {useNextPageProps} from '@/ui/useNextPageProps';
 import {WaitingPage} from '@/ui/WaitingPage';
@@ -23,46 +16,13 @@ import {WaitingPage} from '@/ui/WaitingPage';
 import {actionsCRMMember} from '../../operations/crmMember';
 import {EmptyCardPicture} from '../../pictures';
 import {eventCrmMember} from '../../state/crmMember';
-import {filterMembers} from './filterMembers';
+import {ColumnTitles, MemberRow} from './MemberRow';
 import {useHidingBar} from './useHidingBar';
-
-/** A search loads more members until it has found this many: more than fit on any screen. */
-const SCREENFUL = 30;
-
-const ColumnTitles = () => (
-  <View style={[styles.row, styles.titles]}>
-    <AppText fontWeight="Bold" style={styles.phone}>
-      {t('member.phone')}
-    </AppText>
-    <AppText fontWeight="Bold" style={styles.name}>
-      {t('member.name')}
-    </AppText>
-    <AppText fontWeight="Bold">{t('member.point')}</AppText>
-    <View style={styles.arrow} />
-  </View>
-);
-
-const Member = ({card, isEven}: {card: CrmCardFieldsFragment; isEven: boolean}) => (
-  <TouchableOpacity
-    onPress={() => navigate('memberDetail', {memberDetail: card})}
-    style={[styles.row, isEven && styles.even]}
-    testID={`member_${card.gid}`}
-  >
-    <AppText style={styles.phone}>{formatPhoneNumberDisplay(card.phoneNumber.number)}</AppText>
-    <AppText numberOfLines={1} style={styles.name}>
-      {card.member?.name}
-    </AppText>
-    <AppText>{formatNumber(card.point, '0,0')}</AppText>
-    <View style={styles.arrow}>
-      <RightArrow />
-    </View>
-  </TouchableOpacity>
-);
+import {useMemberSearch} from './useMemberSearch';
 
 function Members({businessId}: {businessId?: string}) {
   const dispatch = useAppDispatch();
   const {member: cards, crmMemberFetching: isFetching} = useAppSelector(({crmMember}) => crmMember.value);
-  const [searchText, setSearchText] = useState('');
   const {translateY, onScroll} = useHidingBar();
 
   const [load, hasFailed, isLoading] = useLoad(async () => {
@@ -77,13 +37,7 @@ function Members({businessId}: {businessId?: string}) {
     if (businessId) await dispatch(actionsCRMMember.loadMoreMembers(businessId));
   });
 
-  const found = filterMembers(cards, searchText);
-  const loadMoreForSearch = useEffectEvent(() => {
-    if (searchText && found.length < SCREENFUL) nextPageProps.onEndReached();
-  });
-  // The list only loads more when its height changes. A page without a match doesn't change it, so the search continues
-  // here.
-  useEffect(() => loadMoreForSearch(), [cards, searchText]);
+  const {found, searchText, setSearchText} = useMemberSearch(cards, nextPageProps.onEndReached);
 
   if (cards.length === 0) {
     if (isLoading || !businessId) return <WaitingPage />;
@@ -102,7 +56,7 @@ function Members({businessId}: {businessId?: string}) {
         }
         ListHeaderComponent={ColumnTitles}
         onScroll={onScroll}
-        renderItem={({item, index}) => <Member card={item} isEven={index % 2 === 0} />}
+        renderItem={({item, index}) => <MemberRow card={item} isEven={index % 2 === 0} />}
         scrollEventThrottle={16}
         stickyHeaderIndices={[0]}
         testID="memberList_list"
@@ -146,17 +100,4 @@ const styles = StyleSheet.create({
     paddingTop: Space.S8,
     backgroundColor: Gray.white,
   },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Space.S8,
-    minHeight: 48,
-    paddingHorizontal: Space.S16,
-    backgroundColor: Gray.white,
-  },
-  titles: {borderBottomWidth: 1, borderColor: Gray[100]},
-  even: {backgroundColor: Gray[25]},
-  phone: {width: 110},
-  name: {flex: 1},
-  arrow: {alignItems: 'flex-end', width: 12},
 });

@@ -1,33 +1,25 @@
 import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
-import {showFailure} from '@/base/showFailure';
 import {trackEvent} from '@/base/tracking';
-import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {PromotionType} from '@/shared/promotions/kinds';
-import {actionsCRM, loadCrmSetting} from '@/shared/reward-cards/operations/crm';
+import {loadCrmSetting} from '@/shared/reward-cards/operations/crm';
 import {getStore} from '@/store/current';
 import {checkPermission} from '@/store/currentReaders';
-import {isManagedShop} from '@/store/failIfShopChanges';
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {actionsChain} from '@/store/operations/chain';
 import {useLoadEachVisit} from '@/store/useEnsureLoaded';
-import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
-import {Saving} from '@/ui/Saving';
 import {ScrollView} from '@/ui/ScrollView';
-import {Column, Gray, Radius, Space} from '@/ui/tokens';
-import {useLeaveScreen} from '@/ui/useLeaveScreen';
+import {Column, Gray, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {DisableCrm} from '../../components/DisableCrm';
-import {RewardCardCover} from '../../components/RewardCardCover';
-import {useCardPhotoUpload} from '../../components/useCardPhotoUpload';
+import {CardPhotos} from './CardPhotos';
+import {DisablingRow} from './DisablingRow';
 import {SettingList} from './SettingList';
 
 const texts = 'rewardCard.setting';
@@ -41,67 +33,10 @@ const Section = ({title, children}: {title: string; children: ReactNode}) => (
   </View>
 );
 
-/** The card's cover and logo. A new picture is saved at once. */
-function CardPhotos() {
-  const dispatch = useAppDispatch();
-  const shop = useRestaurant();
-  const coverUrl = useAppSelector(({crm}) => crm.value.setting?.cover?.largeUrl);
-  const photos = useCardPhotoUpload(shop, {
-    async onCoverUploaded({id: coverId}, {id, businessInformation}) {
-      // Staff may have opened another shop during the upload.
-      if (!isManagedShop(id)) return;
-      await execPromise(dispatch(actionsCRM.changeCover(businessInformation.publicId, coverId)));
-    },
-    async onLogoUploaded({id: logoId}, _uri, {id}) {
-      const gallery = {logo: {id: logoId}};
-      const [, failure] = await execPromise(dispatch(actionsChain.restaurantInformationUpdate({id, gallery})));
-      if (failure) showFailure(failure);
-    },
-  });
-  return (
-    <View style={styles.card}>
-      <RewardCardCover
-        coverUrl={coverUrl}
-        logoUrl={shop?.businessInformation.gallery?.logo?.largeUrl}
-        photos={photos}
-      />
-    </View>
-  );
-}
-
 function openAdjustment(route: 'rewardPoint' | 'welcomeBonus', event: string) {
   trackEvent(event);
   if (checkPermission('CRM_ADJUST_POINT')) navigate(route);
   else getStore().dispatch(actionsAlert.tellNoPermission());
-}
-
-function DisablingRow({reload}: {reload: () => void}) {
-  const dispatch = useAppDispatch();
-  const leave = useLeaveScreen();
-  const restaurantId = useRestaurant()?.businessInformation.publicId;
-
-  const [disable, isDisabling] = useOneAtATime(async () => {
-    if (restaurantId) await execPromise(dispatch(actionsCRM.updateCRMFeatured({restaurantId, crmFeatured: false})));
-    trackEvent('reward_disable');
-    // Also after a failure: the page below shows the reloaded card.
-    leave();
-    reload();
-  });
-  const confirmDisable = () => {
-    const alert = checkPermission('CRM_SETTING')
-      ? actionsAlert.setCustomAlert(t('rewardCard.disabled_title'), t('rewardCard.disabled_description'), [
-          {text: t('common.back')},
-          {text: t('rewardCard.disabled_button'), onPress: disable},
-        ])
-      : actionsAlert.setCustomAlert(t(`${texts}.alert.permission_title`), t(`${texts}.alert.permission_description`));
-    dispatch(alert);
-  };
-  return (
-    <>
-      <Saving visible={isDisabling} />
-      <SettingList lefttext={t('rewardCard.disabled_title')} onPress={confirmDisable} testID="rewardSetting_disable" />
-    </>
-  );
 }
 
 /** The settings of the reward card, with links to its items, QR code, report and members. */
@@ -178,7 +113,6 @@ const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   content: {...Column.Form, gap: Space.S16, padding: Space.S16},
   section: {gap: Space.S8},
-  card: {overflow: 'hidden', borderWidth: 1, borderColor: Gray[100], borderRadius: Radius.R12},
   separator: {height: 1, backgroundColor: Gray[100]},
 });
 

@@ -9,7 +9,7 @@ import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
 
 import type {CardSetup} from '../../cardSettings';
-import {type ItemForm, toItem} from './itemForm';
+import {type RewardForm, toRewardInput} from './rewardForm';
 
 /** Saves the card's settings and switches the card on. */
 const setUpCard =
@@ -22,24 +22,29 @@ const setUpCard =
     if (userId) await execPromise(dispatch(actionsCRM.getCRMSetting({userId, restaurantId})));
   };
 
-type NewItem = {
+type NewReward = {
   /** The `useId()` of the page. A retry with the same id creates no second item. */
   formId: string;
-  form: ItemForm;
+  form: RewardForm;
   photo?: SentPhoto;
   isPosForm: boolean;
   cardSetup?: CardSetup;
 };
 
 /** Creates a reward. With `cardSetup`, sets up the card first. Stops at the first failure. */
-export const createRewardItem =
-  (shop: Business, {formId, form, photo, isPosForm, cardSetup}: NewItem): AppThunk<Promise<void>> =>
+export const createReward =
+  (shop: Business, {formId, form, photo, isPosForm, cardSetup}: NewReward): AppThunk<Promise<void>> =>
   async dispatch => {
     if (cardSetup) await dispatch(setUpCard(formId, shop, cardSetup));
     const {imageUrl} = form;
-    const item = await dispatch(
-      makeCounterPromotion(formId, {kind: PromotionType.CRM, body: toItem(form, isPosForm, photo), imageUrl, shop}),
+    const reward = await dispatch(
+      makeCounterPromotion(formId, {
+        kind: PromotionType.CRM,
+        body: toRewardInput(form, isPosForm, photo),
+        imageUrl,
+        shop,
+      }),
     );
     // The server switches each new item on. A failure is ignored, since the item exists by now.
-    if (!form.active) await execPromise(dispatch(actionsPromotion.setActivePromotion(item, false, shop)));
+    if (!form.active) await execPromise(dispatch(actionsPromotion.setActivePromotion(reward, false, shop)));
   };

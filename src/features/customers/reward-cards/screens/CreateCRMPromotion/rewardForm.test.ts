@@ -1,12 +1,12 @@
 import {RedeemableItemType} from '@/shared/promotions/kinds';
 
-import {emptyForm, fillPeriod, findFaults, hasExcessiveDiscount, type ItemForm, toItem} from './itemForm';
+import {emptyForm, fillPeriod, findFaults, hasExcessiveDiscount, type RewardForm, toRewardInput} from './rewardForm';
 
 const {Menu, Discount, Bill} = RedeemableItemType;
 const named = {name: 'Reward', point: '10'};
-const menuItems = [{id: '1', gid: 'g1'}] as ItemForm['menuItems'];
+const menuItems = [{id: '1', gid: 'g1'}] as RewardForm['menuItems'];
 
-it.each<[string, Partial<ItemForm>, boolean, string[]]>([
+it.each<[string, Partial<RewardForm>, boolean, string[]]>([
   [
     'without the point-of-sale service, a photo, a name and points are required',
     {},
@@ -46,7 +46,7 @@ it.each([
 ])(
   'a discount of %d on an item with delivery price 65 and counter price %s is too high: %s',
   (off, exact, expected) => {
-    const dish = {price: {exact: 65}, offlinePrice: exact && {exact}} as ItemForm['menuItems'][number];
+    const dish = {price: {exact: 65}, offlinePrice: exact && {exact}} as RewardForm['menuItems'][number];
     const form = {...emptyForm, discount: {rule: 'AMOUNT', amount: `${off}`} as const, menuItems: [dish]};
     expect(hasExcessiveDiscount(form)).toBe(expected);
   },
@@ -55,7 +55,7 @@ it.each([
 it('an item is sent with the fields of its rule, and with whole days', () => {
   const day = new Date(2026, 4, 9, 15, 30);
   const form = {...emptyForm, ...named, ...fillPeriod({endDate: day}), menuItems, numberOfQuota: '50'};
-  expect(toItem({...form, rewardRule: Menu}, true)).toEqual({
+  expect(toRewardInput({...form, rewardRule: Menu}, true)).toEqual({
     name: 'Reward',
     description: '',
     point: 10,
@@ -70,7 +70,7 @@ it('an item is sent with the fields of its rule, and with whole days', () => {
   });
   const discount = {rule: 'AMOUNT', amount: '50'} as const;
   const bill = {...form, rewardRule: Bill, discount, menuItems: [], color: '#6483B1ff', isLimited: true};
-  expect(toItem(bill, true)).toMatchObject({
+  expect(toRewardInput(bill, true)).toMatchObject({
     type: 'BILL',
     discountType: 'AMOUNT',
     discountAmount: 50,
@@ -78,5 +78,5 @@ it('an item is sent with the fields of its rule, and with whole days', () => {
     menuItemIds: [],
     quotaLimit: 50,
   });
-  expect(toItem(bill, false)).not.toHaveProperty('type');
+  expect(toRewardInput(bill, false)).not.toHaveProperty('type');
 });

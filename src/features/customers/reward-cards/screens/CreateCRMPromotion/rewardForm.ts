@@ -7,7 +7,7 @@ import {DiscountType, PromotionType, RedeemableItemType} from '@/shared/promotio
 import type {SentPhoto} from '@/store/operations/image';
 
 /** The form for an item that members get for their points. Numbers are stored as typed. */
-export type ItemForm = {
+export type RewardForm = {
   /** The item has a photo or a colour, or neither. */
   imageUrl: string;
   color: string;
@@ -25,9 +25,9 @@ export type ItemForm = {
   active: boolean;
 };
 
-export type FieldName = keyof ItemForm;
+export type FieldName = keyof RewardForm;
 
-export const emptyForm: ItemForm = {
+export const emptyForm: RewardForm = {
   imageUrl: '',
   color: '',
   name: '',
@@ -43,47 +43,49 @@ export const emptyForm: ItemForm = {
 const {Menu, Discount, Bill} = RedeemableItemType;
 
 /** If only one day is chosen, makes it the first and the last day. */
-export const fillPeriod = ({startDate, endDate}: Pick<ItemForm, 'startDate' | 'endDate'>): Partial<ItemForm> => ({
+export const fillPeriod = ({startDate, endDate}: Pick<RewardForm, 'startDate' | 'endDate'>): Partial<RewardForm> => ({
   startDate: startDate ?? endDate,
   endDate: endDate ?? startDate,
 });
 
-/** Without the point-of-sale service, the photo and the name say what members get. */
-function findFaultsWithoutPos({imageUrl, name, point}: ItemForm): FieldName[] {
-  const isWrong = {imageUrl: !imageUrl, name: !name.trim(), point: !(Number(point) > 0)};
-  return (['imageUrl', 'name', 'point'] as const).filter(field => isWrong[field]);
-}
+export const needsDiscount = ({rewardRule}: RewardForm) => rewardRule === Discount || rewardRule === Bill;
+export const needsMenuItems = ({rewardRule}: RewardForm) => rewardRule === Discount || rewardRule === Menu;
 
 /** The page only shows delivery prices, so a discount that fits these is accepted, even if a counter price is lower. */
-export function hasExcessiveDiscount({discount, menuItems}: ItemForm): boolean {
+export function hasExcessiveDiscount({discount, menuItems}: RewardForm): boolean {
   const isAboveDeliveryPrice = isDiscountAbovePrice(discount, menuItems, PromotionType.CRM);
   const isAboveCounterPrice = isDiscountAbovePrice(discount, menuItems, PromotionType.Offline);
   return isAboveDeliveryPrice && isAboveCounterPrice;
 }
 
-function findPosFaults(form: ItemForm): FieldName[] {
-  const {rewardRule} = form;
-  const needsDiscount = rewardRule === Discount || rewardRule === Bill;
-  const needsMenuItems = rewardRule === Discount || rewardRule === Menu;
-  const isWrong = {
-    name: !form.name.trim(),
-    point: !moreThanZero(form.point),
-    rewardRule: !rewardRule,
-    discount: needsDiscount && !isAmount(form.discount.amount),
-    menuItems: needsMenuItems && form.menuItems.length === 0,
-    numberOfQuota: form.isLimited && !moreThanZero(form.numberOfQuota),
-  };
-  return (['name', 'point', 'rewardRule', 'discount', 'menuItems', 'numberOfQuota'] as const).filter(
-    field => isWrong[field],
-  );
+type WrongFields = Partial<Record<FieldName, boolean>>;
+
+/** Without the point-of-sale service, the photo and the name say what members get. */
+const checkWithoutPos = ({imageUrl, name, point}: RewardForm): WrongFields => ({
+  imageUrl: !imageUrl,
+  name: !name.trim(),
+  point: !(Number(point) > 0),
+});
+
+const checkWithPos = (form: RewardForm): WrongFields => ({
+  name: !form.name.trim(),
+  point: !moreThanZero(form.point),
+  rewardRule: !form.rewardRule,
+  discount: needsDiscount(form) && !isAmount(form.discount.amount),
+  menuItems: needsMenuItems(form) && form.menuItems.length === 0,
+  numberOfQuota: form.isLimited && !moreThanZero(form.numberOfQuota),
+});
+
+/** Returns the names of the fields that are wrong. */
+export function findFaults(form: RewardForm, isPosForm: boolean): FieldName[] {
+  const isWrong = isPosForm ? checkWithPos(form) : checkWithoutPos(form);
+  return (Object.keys(isWrong) as FieldName[]).filter(field => isWrong[field]);
 }
 
-export const findFaults = (form: ItemForm, isPosForm: boolean) =>
-  isPosForm ? findPosFaults(form) : findFaultsWithoutPos(form);
-
 /** Returns the fields for the point-of-sale service. Only this service can apply a discount and count redemptions. */
-function toPosFields({rewardRule, discount, isLimited, numberOfQuota}: ItemForm) {
-  const hasDiscount = rewardRule !== Menu;
+function toPosFields(form: RewardForm) {
+  const {rewardRule, discount, isLimited, numberOfQuota} = form;
+  const hasDiscount = needsDiscount(form);
   return {
     type: rewardRule,
     discountType: hasDiscount ? discount.rule : DiscountType.Empty,
@@ -92,7 +94,7 @@ function toPosFields({rewardRule, discount, isLimited, numberOfQuota}: ItemForm)
   };
 }
 
-export const toItem = (form: ItemForm, isPosForm: boolean, photo?: SentPhoto) => ({
+export const toRewardInput = (form: RewardForm, isPosForm: boolean, photo?: SentPhoto) => ({
   name: form.name,
   description: form.description,
   point: Number(form.point),
