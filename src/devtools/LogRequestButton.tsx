@@ -11,7 +11,7 @@ import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Blue, Gray, Green, Orange, Radius, Red, Space} from '@/ui/tokens';
 
-/** A floating panel that counts logged requests and tracking events ("trackers"), and opens both logs. */
+/** A floating panel, not a single button: counts logged requests and tracked events, and opens both logs. */
 export function LogRequestButton() {
   const dispatch = useAppDispatch();
   const [isTrackerOpen, setTrackerOpen] = useState(false);

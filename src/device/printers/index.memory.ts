@@ -11,6 +11,8 @@ export const documents: StarCommand[][] = [];
 /** The calls of the iMin printer's service: name and arguments. */
 export const calls: unknown[][] = [];
 
+// `sunmiPrinter`, `starPrinter` and `iminPrinter` create services that a test can put into `plugged`.
+
 export const sunmiPrinter = (paper: '58mm' | '80mm' = '58mm'): SunmiService =>
   createPaperPrinter(paper, printed => papers.push(printed));
 

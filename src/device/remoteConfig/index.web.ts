@@ -30,6 +30,7 @@ async function activate() {
 }
 
 export const remoteConfigService: RemoteConfigService = {
+  // The browser version stores no values, so there are none from the last run.
   restore: async () => {},
   fetchAndActivate: async () => {
     await fetchNow();

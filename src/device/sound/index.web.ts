@@ -73,7 +73,7 @@ for (const touch of ['touchend', 'click', 'keydown']) document.addEventListener(
 /** Milliseconds before the browser loads a sound's file, so that the file doesn't slow down the first screen. */
 const LOAD_DELAY = 2000;
 
-/** Milliseconds before an interrupted sound starts again. */
+/** Milliseconds before a sound starts again if the system has paused it, or if its file didn't load. */
 const RETRY_DELAY = 1000;
 
 export const loadSound: LoadSound = (file, onLoadEnd) => {

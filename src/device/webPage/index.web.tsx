@@ -18,6 +18,7 @@ export const failIfPageMissing: FailIfPageMissing = async url => {
 /** Shows the page in an iframe. Browsers give the app no access to its content, scroll position or links. */
 export const WebPage: WebPageView = ({ref, url, deviceSites = [], onMessage, onState, title, style, testID}) => {
   const frame = useRef<HTMLIFrameElement>(null);
+  /** The `url` of the last `onState`: an origin, or "" while the address is unknown. At first the prop. */
   const reportedUrl = useRef(url);
 
   useImperativeHandle(ref, () => ({

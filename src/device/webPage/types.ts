@@ -27,47 +27,48 @@ type Props = {
   ref?: Ref<PageHandle>;
   /** The page's address. If `canShow` is false for it, nothing loads. */
   url: string;
-  /** The headers of the first request. Browsers don't send them. */
-  headers?: Record<string, string>;
-  /**
-   * Returns the script for the page at this address. The script runs before the page's content loads, and again after
-   * that. Called for each address, so that secrets go only to pages that may know them. Not used in browsers.
-   */
-  scriptFor?: (url: string) => string | undefined;
-  /** Runs in every page after it has loaded, on any site, so it must contain no secrets. Not used in browsers. */
-  script?: string;
   /**
    * Called with a text that a page has sent by `window.ReactNativeWebView.postMessage`, or in browsers to its parent
    * window. `from`: address or origin of that page. On phones, it may also be a page in a frame.
    */
   onMessage?: (text: string, from: string) => void;
-  /** Returns false to keep the page from opening this address. Not used in browsers. */
-  mayLoad?: (request: {url: string; canGoBack: boolean}) => boolean;
   onState?: (state: PageState) => void;
-  onError?: (error: PageError) => void;
-  /** Never called in browsers, which hide the page's scroll position. */
-  onScroll?: (place: ScrollPosition) => void;
-
-  /** Replaces the system's user agent. Not used in browsers. */
-  userAgent?: string;
-  /** Added to the end of the system's user agent. */
-  applicationNameForUserAgent?: string;
-  allowsInlineMediaPlayback?: boolean;
-  cacheEnabled?: boolean;
   /**
    * The origins of the sites that may use the camera and the position. Inside a page of these sites, a frame from
    * another site may not use them. iPhones ignore the list and ask the user for each site.
    */
   deviceSites?: string[];
-  javaScriptCanOpenWindowsAutomatically?: boolean;
-  minimumFontSize?: number;
-  scrollEnabled?: boolean;
-  webviewDebuggingEnabled?: boolean;
-
   /** The title that screen readers read. */
   title?: string;
   style?: StyleProp<ViewStyle>;
   testID?: string;
+} & PhoneProps;
+
+/** Browsers ignore these props, and never call these functions. */
+type PhoneProps = {
+  /** The headers of the first request. */
+  headers?: Record<string, string>;
+  /**
+   * Returns the script for the page at this address. The script runs before the page's content loads, and again after
+   * that. Called for each address, so that secrets go only to pages that may know them.
+   */
+  scriptFor?: (url: string) => string | undefined;
+  /** Runs in every page after it has loaded, on any site, so it must contain no secrets. */
+  script?: string;
+  /** Returns false to keep the page from opening this address. */
+  mayLoad?: (request: {url: string; canGoBack: boolean}) => boolean;
+  onError?: (error: PageError) => void;
+  onScroll?: (place: ScrollPosition) => void;
+  /** Replaces the system's user agent. */
+  userAgent?: string;
+  /** Added to the end of the system's user agent. */
+  applicationNameForUserAgent?: string;
+  allowsInlineMediaPlayback?: boolean;
+  cacheEnabled?: boolean;
+  javaScriptCanOpenWindowsAutomatically?: boolean;
+  minimumFontSize?: number;
+  scrollEnabled?: boolean;
+  webviewDebuggingEnabled?: boolean;
 };
 
 export type WebPageView = ComponentType<Props>;

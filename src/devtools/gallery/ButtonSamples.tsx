@@ -15,6 +15,7 @@ import {Row} from './Section';
 const modes = ['primary', 'secondary', 'flat', 'text'] as const;
 const sizes = ['small', 'medium', 'large'] as const;
 
+/** The Thai texts have marks above and below the letters, to check that none is cut off. */
 export const ButtonSamples = () => (
   <>
     {sizes.map(size => (

@@ -31,7 +31,10 @@ function confirmCrash(label: string, crash: () => void) {
   ]);
 }
 
-/** Actions of the debug menu. `addOrder`, `cancelOrder` and `manualOpen` only show notifications. */
+/**
+ * Actions of the debug menu, in its order. `addOrder`, `cancelOrder` and `manualOpen` only show notifications. The names
+ * with "on" are no event handlers: each one runs the test.
+ */
 export const testActions = {
   addOrder: (): AppThunk => (dispatch, getState) => {
     const isAutoAccept = getState().restaurant.value?.businessSetting?.autoAccept ?? false;
@@ -58,6 +61,7 @@ export const testActions = {
 
   print: (): AppThunk => () => fireAndForget(printTestPage()),
 
+  // Both ask for a confirmation, then crash the app.
   onCrashlyticsConfirm: (): AppThunk => () => confirmCrash('CRASH TEST CRASHLYTICS', crashReports.crash),
 
   onSentryCrashConfirm: (): AppThunk => () => confirmCrash('CRASH TEST SENTRY', errorReporting.crash),
@@ -86,6 +90,7 @@ export const testActions = {
   onClearReadyToPickupConfirmationPopupTime: (): AppThunk => dispatch =>
     fireAndForget(dispatch(actionsStorage.set('lastDoNotShowReadyToPickupConfirmationTime', null))),
 
+  /** Shows the stored list of printed orders. */
   checkPrintedOrders: (): AppThunk<Promise<void>> => async dispatch => {
     const [orders] = await execPromise(storage.getItem(PRINTED_ORDERS_STORAGE_KEY));
     dispatch(actionsAlert.setCustomAlert('List order', orders ?? ''));

@@ -9,7 +9,7 @@ function indent(alignment: number, freeWidth: number): number {
   return Math.floor(alignment === CENTRE ? freeWidth / 2 : freeWidth);
 }
 
-/** Arranges the printer's texts, pictures and QR codes in lines. */
+/** Arranges the texts, pictures and QR codes of a print job in lines. */
 export class Layout {
   lines: PaperLine[] = [];
   alignment = LEFT;
@@ -22,6 +22,7 @@ export class Layout {
 
   constructor(readonly width: number) {}
 
+  /** Wraps the text if it is too long for a line. Each "\n" in it ends the line. */
   addText(text: string) {
     for (const [index, part] of text.split('\n').entries()) {
       if (index > 0) this.endLine();
@@ -37,6 +38,7 @@ export class Layout {
     this.currentLine.push(piece);
   }
 
+  /** Adds the texts beside each other, below the current line. `shares`: the relative widths of the columns. */
   addColumns(texts: string[], shares: number[], alignments: number[]) {
     if (this.currentLine.length > 0) this.endLine();
     const total = shares.reduce((sum, share) => sum + share, 0);

@@ -65,13 +65,14 @@ export function createPaperPrinter(paperWidth: PaperWidth, onPaper: (paper: Pape
       if (clear) layout = new Layout(DOTS[paperWidth]);
     },
     exitPrinterBuffer: async print => {
+      // Without an unfinished line: printers print a line only once it is complete.
       if (print) onPaper({width: layout.width, lines: layout.lines});
       layout = new Layout(DOTS[paperWidth]);
     },
   };
 }
 
-/** The width of a Latin letter in the default size. It is also the width of a column in `paperAsText`. */
+/** The width of a Latin letter in the default size. `paperAsText` shows it as one character. */
 const COLUMN_DOTS = DEFAULT_FONT_SIZE / 2;
 
 /** Returns the paper as plain text, for screen readers and tests. */

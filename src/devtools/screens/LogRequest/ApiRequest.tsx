@@ -74,7 +74,7 @@ function RequestCard({entry}: {entry: LogRequest}) {
 
 type ValueRowProps = {title: string; dataName: string; viewButton: string; value: unknown; isOptional?: boolean};
 
-/** Shows a value's type only, since it may be long. */
+/** Shows only the type of the value, which may be long, and buttons to copy and open it. `dataName`: its title there. */
 function ValueRow({title, dataName, viewButton, value, isOptional}: ValueRowProps) {
   const dispatch = useAppDispatch();
   return (

@@ -14,6 +14,7 @@ import {Gray, Space} from '@/ui/tokens';
 import {LogHeader} from '../LogHeader';
 import {TrackerItem} from './TrackerItem';
 
+/** Returns the events whose category (`ec`) contains the text. */
 function findEvents(text: string): TrackedEvent[] {
   const wanted = text.toLowerCase();
   const {logTrackers} = getStore().getState().debug;
@@ -50,7 +51,6 @@ function LogTracker() {
 
 export default isSandbox ? LogTracker : () => null;
 
-/** The search field. */
 const SearchTracker = ({text, onSearch}: {text: string; onSearch: (text: string) => void}) => (
   <FormTextField
     $endIcon={<Icon name="CloseCircle" color={Gray[400]} />}

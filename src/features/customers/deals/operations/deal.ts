@@ -50,6 +50,7 @@ export const actionsDeal = {
       dispatch(eventDealHistory.setDealHistoryFilter(dealInput));
       dispatch(setDealHistoryFetching(true));
 
+      // The store replaces the filter at each load, and the list at each change, so compare them by identity.
       const getHistory = () => getState().deal.dealHistory;
       const itemsBefore = getHistory().value.items;
       const isNewestRequest = () => getHistory().newestFilter === dealInput;

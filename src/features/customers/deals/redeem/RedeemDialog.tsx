@@ -47,6 +47,7 @@ export function describeCoupon(coupon: DealCoupon): {title: string; lines: strin
   const {dealId, dealTitle, orderId, orderState, price} = coupon;
   return {
     title,
+    // The text of `dealId` calls it "Coupon ID", but it is the id of the deal.
     lines: [
       ...lines,
       t(`${texts}.orderId`, {value: orderId ?? ''}),

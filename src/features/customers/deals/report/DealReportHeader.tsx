@@ -27,7 +27,7 @@ export const DealReportHeader = () => (
   </View>
 );
 
-/** The coupons that were redeemed. */
+/** The card of the redeemed coupons: their number and revenue. */
 function TotalDeal() {
   const {value, isFetching} = useAppSelector(state => state.deal.dealStatistic);
   const {redemption} = value;
@@ -57,7 +57,7 @@ function TotalDeal() {
   );
 }
 
-/** The coupons in all other states. */
+/** The card of the purchased, canceled and expired coupons: their numbers. */
 function DealSummary() {
   const {value, isFetching} = useAppSelector(state => state.deal.dealStatistic);
   const openDetails = () => {

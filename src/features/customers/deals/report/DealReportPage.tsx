@@ -49,6 +49,7 @@ export function DealReportPage() {
   const {onEndReached, ListFooterComponent: footer} = useNextPageProps(items, () =>
     dispatch(actionsDeal.loadMoreDealHistory()),
   );
+  // The page is a `ScrollView`, which doesn't call `onEndReached` as a list does.
   const nearEndProps = useNearEnd(onEndReached);
   return (
     <>

@@ -36,6 +36,7 @@ function createPageLoaders<Item, Filter>(list: PagedList<Item, Filter>) {
       dispatch(list.setFetching(true));
       try {
         const page = required(await failIfShopChanges(() => list.load({...filter, userId, nextToken})));
+        // Another call has appended this page already, or the list was cleared.
         const isAlreadyAppended = nextToken !== undefined && nextToken !== list.selectNextToken(getState());
         if (isStale() || isAlreadyAppended) return undefined;
         dispatch(nextToken ? list.appendItems(page.entities) : list.setItems(page.entities));
@@ -66,6 +67,7 @@ const members = createPageLoaders<CrmCardFieldsFragment, {businessId: string}>({
   selectNextToken: ({crmMember}) => crmMember.value.nextMember,
   setFetching: eventCrmMember.setCRMMemberFetching,
   setNextToken: eventCrmMember.setNextMember,
+  // In spite of its name, this action replaces the list. So does `getMemberHistory`.
   setItems: eventCrmMember.getMember,
   appendItems: eventCrmMember.appendMember,
 });

@@ -17,7 +17,7 @@ const getSections = ({paid, cancel, expire}: DealStatistic) =>
     {text: t('deal.dealDetail.section.expired'), group: expire},
   ].filter(({group}) => group?.coupons?.length);
 
-/** The number of purchased, canceled and expired coupons of each deal. */
+/** For all deals: how many of their coupons are purchased, canceled and expired. */
 const DealDetailPage: Screen<{dealStatistic?: DealStatistic} | undefined> = ({route: {params}}) => {
   const visibleSections = getSections(params?.dealStatistic ?? {});
   return (

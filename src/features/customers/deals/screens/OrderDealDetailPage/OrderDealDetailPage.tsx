@@ -78,6 +78,7 @@ function Summary({coupon}: {coupon: DealCoupon}) {
         </AppText>
       )}
       <AppText fontWeight="Bold">{t('deal.orderDealDetail.orderId', {value: orderId ?? ''})}</AppText>
+      {/* In spite of its key, this text is about the coupon's id. */}
       <AppText fontWeight="Bold">{t('deal.orderDealDetail.dealId', {value: couponId ?? ''})}</AppText>
     </View>
   );

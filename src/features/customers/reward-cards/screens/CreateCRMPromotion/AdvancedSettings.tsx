@@ -21,11 +21,12 @@ type Props = {
   hasQuota: boolean;
 };
 
-/** The optional fields of an item. They also count while the section is closed. */
+/** The optional fields of a reward. They also count while the section is closed. */
 export function AdvancedSettings({form, faults, change, hasQuota}: Props) {
   const {startDate, endDate, description, isLimited, numberOfQuota, active} = form;
   const [isOpen, setOpen] = useState(false);
   const isQuotaWrong = faults.includes('numberOfQuota');
+  // Opens the section to show the error. It stays open when the user corrects the number.
   if (isQuotaWrong && !isOpen) setOpen(true);
   return (
     <>

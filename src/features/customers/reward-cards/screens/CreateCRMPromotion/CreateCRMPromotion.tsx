@@ -33,7 +33,7 @@ import {RewardRules} from './RewardRules';
 import {emptyForm, type FieldName, findFaults, hasExcessiveDiscount, type RewardForm} from './rewardForm';
 
 type Params = {
-  /** The card's settings, if this page ends its set-up. They are saved with the item. */
+  /** The card's settings, if this page ends its set-up. They are saved with the reward. */
   crmSettingData?: CardSetup;
 };
 
@@ -68,6 +68,7 @@ function Form({shop, cardSetup}: {shop: Business; cardSetup?: CardSetup}) {
   const [save, isSaving] = useOneAtATime(async () => {
     const newFaults = findFaults(form, isPosForm);
     setFaults(newFaults);
+    // The field of the discount already shows that it is too high.
     if (newFaults.length > 0 || hasExcessiveDiscount(form)) return;
     // The requests show their failures themselves.
     let photo: SentPhoto | undefined;
@@ -110,7 +111,7 @@ function Form({shop, cardSetup}: {shop: Business; cardSetup?: CardSetup}) {
   );
 }
 
-/** Creates a reward: an item that members get for their points. The page keeps the shop for which it was opened. */
+/** Creates a reward, which members get for their points. The page keeps the shop for which it was opened. */
 const CreateCRMPromotion: Screen<Params> = ({route: {params}}) => {
   // A deep link can pass a text instead of the record.
   const [cardSetup] = useState(params.crmSettingData?.coverId ? params.crmSettingData : undefined);

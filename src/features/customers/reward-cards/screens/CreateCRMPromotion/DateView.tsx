@@ -15,7 +15,7 @@ type Props = {
 
 const texts = 'createPromotionStoreFront';
 
-/** The first and last day on which the item can be redeemed. Both are optional. */
+/** The first and last day on which the reward can be redeemed. Both are optional. */
 export const DateView = ({startDate, endDate, onStartDatePicked, onEndDatePicked}: Props) => (
   <View style={styles.part}>
     <AppText fontSize="S16" fontWeight="Bold">

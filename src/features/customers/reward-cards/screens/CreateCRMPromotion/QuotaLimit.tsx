@@ -13,7 +13,7 @@ type Quota = Pick<RewardForm, 'isLimited' | 'numberOfQuota'>;
 
 type Props = {data: Quota; errorMessage: string | false; onChange: (data: Quota) => void};
 
-/** How often the item can be redeemed. The number stays when the user switches the limit off and on. */
+/** How often the reward can be redeemed. The number stays when the user switches the limit off and on. */
 export const QuotaLimit = ({data, errorMessage, onChange}: Props) => (
   <View style={styles.part}>
     <AppText fontSize="S16" fontWeight="Bold">

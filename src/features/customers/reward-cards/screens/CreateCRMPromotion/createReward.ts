@@ -23,7 +23,7 @@ const setUpCard =
   };
 
 type NewReward = {
-  /** The `useId()` of the page. A retry with the same id creates no second item. */
+  /** The `useId()` of the page. A retry with the same id creates no second reward. */
   formId: string;
   form: RewardForm;
   photo?: SentPhoto;
@@ -45,6 +45,6 @@ export const createReward =
         shop,
       }),
     );
-    // The server switches each new item on. A failure is ignored, since the item exists by now.
+    // The server switches each new reward on. A failure is ignored, since the reward exists by now.
     if (!form.active) await execPromise(dispatch(actionsPromotion.setActivePromotion(reward, false, shop)));
   };

@@ -52,7 +52,7 @@ it.each([
   },
 );
 
-it('an item is sent with the fields of its rule, and with whole days', () => {
+it('a reward is sent with the fields of its rule, and with whole days', () => {
   const day = new Date(2026, 4, 9, 15, 30);
   const form = {...emptyForm, ...named, ...fillPeriod({endDate: day}), menuItems, numberOfQuota: '50'};
   expect(toRewardInput({...form, rewardRule: Menu}, true)).toEqual({

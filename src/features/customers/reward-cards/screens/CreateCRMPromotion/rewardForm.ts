@@ -6,9 +6,9 @@ import {type CounterDiscount, isAmount, isDiscountAbovePrice, noDiscount} from '
 import {DiscountType, PromotionType, RedeemableItemType} from '@/shared/promotions/kinds';
 import type {SentPhoto} from '@/store/operations/image';
 
-/** The form for an item that members get for their points. Numbers are stored as typed. */
+/** The form for a reward, which members get for their points. Numbers are stored as typed. */
 export type RewardForm = {
-  /** The item has a photo or a colour, or neither. */
+  /** The reward has a photo or a colour, or neither. */
   imageUrl: string;
   color: string;
   name: string;
@@ -20,7 +20,7 @@ export type RewardForm = {
   startDate?: Date;
   endDate?: Date;
   isLimited: boolean;
-  /** How often the item can be redeemed. */
+  /** How often the reward can be redeemed. */
   numberOfQuota: string;
   active: boolean;
 };
@@ -51,7 +51,10 @@ export const fillPeriod = ({startDate, endDate}: Pick<RewardForm, 'startDate' | 
 export const needsDiscount = ({rewardRule}: RewardForm) => rewardRule === Discount || rewardRule === Bill;
 export const needsMenuItems = ({rewardRule}: RewardForm) => rewardRule === Discount || rewardRule === Menu;
 
-/** The page only shows delivery prices, so a discount that fits these is accepted, even if a counter price is lower. */
+/**
+ * True if the discount fits neither the delivery prices nor the counter prices. The page only shows delivery prices, so a
+ * discount that fits these is accepted, even if a counter price is lower.
+ */
 export function hasExcessiveDiscount({discount, menuItems}: RewardForm): boolean {
   const isAboveDeliveryPrice = isDiscountAbovePrice(discount, menuItems, PromotionType.CRM);
   const isAboveCounterPrice = isDiscountAbovePrice(discount, menuItems, PromotionType.Offline);

@@ -44,7 +44,7 @@ function Member({card}: {card: CrmCardFieldsFragment}) {
   const [load, hasFailed, isLoading] = useLoad(async () => {
     if (businessId) await dispatch(actionsCRMMember.getMemberHistory(businessId, number));
   }, [businessId]);
-  // Clears the history of the last member.
+  // Clears the history of the last member. A layout effect runs before the effect of `useLoad`.
   useLayoutEffect(() => {
     dispatch(eventCrmMember.getMemberHistory([]));
     dispatch(eventCrmMember.setNextMemberHistory());

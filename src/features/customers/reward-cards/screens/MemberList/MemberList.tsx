@@ -28,7 +28,8 @@ function Members({businessId}: {businessId?: string}) {
   const [load, hasFailed, isLoading] = useLoad(async () => {
     if (businessId) await dispatch(actionsCRMMember.getMembers(businessId));
   });
-  // Clears the members of the last visit, which may belong to another shop.
+  // Clears the members of the last visit, which may belong to another shop. A layout effect runs before the effect of
+  // `useLoad`.
   useLayoutEffect(() => {
     dispatch(eventCrmMember.getMember([]));
     dispatch(eventCrmMember.setNextMember());

@@ -29,6 +29,7 @@ function QrCodePage({text}: {text?: string | null}) {
   return (
     <CustomSafeAreaView style={styles.screen}>
       <ScrollView contentContainerStyle={styles.page}>
+        {/* `collapsable={false}` keeps Android from removing the view, since `captureView` needs it. */}
         <View ref={picture} collapsable={false} style={styles.picture}>
           {text ? <QrCode text={text} size={200} /> : null}
         </View>

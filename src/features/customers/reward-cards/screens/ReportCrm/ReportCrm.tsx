@@ -38,6 +38,7 @@ export default function ReportCrm() {
 
   const [load, hasFailed, isLoading] = useLoad(async () => {
     if (!userId || !shopId) return;
+    // `onSelectDate` calls this before the next render, so read the new period from the store.
     const {start, end} = getCurrentReportPeriod(getStore().getState().report.value.date);
     const filter = {userId, businessId: branch.publicId, startDate: toServerTime(start), endDate: toServerTime(end)};
     await dispatch(actionsCRMReport.getCRMReport(filter));
