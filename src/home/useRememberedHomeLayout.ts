@@ -30,13 +30,21 @@ export function useRememberedHomeLayout<Key extends keyof Layouts>(key: Key, cur
   const homeId = shopId ? `${userId ?? ''}@${shopId}` : '';
   const isFocused = useIsFocused();
   const stored = useAppSelector(({storage}) => (storage[key] as Record<string, Layouts[Key] | undefined>)[homeId]);
+  const lastLayout = useLastLayout({homeId, isFocused, stored, current});
+  useLayoutStorage({key, homeId, isFocused, current});
+  return lastLayout;
+}
+
+type LastLayoutInput<Layout> = {homeId: string; isFocused: boolean; stored: Layout | undefined; current: Layout};
+
+/** Returns a layout that only changes when staff come to the home, so that no button moves while they look at it. */
+function useLastLayout<Layout extends object>({homeId, isFocused, stored, current}: LastLayoutInput<Layout>) {
   const [visit, setVisit] = useState({homeId, isFocused, lastLayout: stored});
   const isOtherHome = visit.homeId !== homeId;
   const hasFocusChanged = visit.isFocused !== isFocused;
   if (isOtherHome) {
     setVisit({homeId, isFocused, lastLayout: stored});
   } else if (hasFocusChanged) {
-    // Only take the stored layout when staff come back. A change while they look at the home would move the buttons.
     const hasNewLayout = isFocused && stored;
     setVisit({homeId, isFocused, lastLayout: hasNewLayout ? stored : visit.lastLayout});
   }
@@ -51,14 +59,24 @@ export function useRememberedHomeLayout<Key extends keyof Layouts>(key: Key, cur
     const timer = setTimeout(keepFirstLayout, STEADY_AFTER_MS);
     return () => clearTimeout(timer);
   }, [needsFirstLayout, homeId]);
+  return visit.lastLayout;
+}
 
+type StorageInput<Key extends keyof Layouts> = {
+  key: Key;
+  homeId: string;
+  isFocused: boolean;
+  current: Layouts[Key];
+};
+
+/** Stores the layout when it is complete, since many apps are closed on the home, and again when staff leave the home. */
+function useLayoutStorage<Key extends keyof Layouts>({key, homeId, isFocused, current}: StorageInput<Key>) {
   const store = useEffectEvent((visitedHomeId: string) => {
     // If the home shows another shop by now, `current` is the layout of that shop.
     if (visitedHomeId !== homeId) return;
     const {dispatch, getState} = getStore();
     fireAndForget(dispatch(actionsStorage.set(key, {...getState().storage[key], [visitedHomeId]: current})));
   });
-  // Stores the layout when it is complete, since many apps are closed on the home, and again when staff leave the home.
   useEffect(() => {
     if (!isFocused || !homeId) return undefined;
     let isComplete = false;
@@ -71,5 +89,4 @@ export function useRememberedHomeLayout<Key extends keyof Layouts>(key: Key, cur
       if (isComplete) store(homeId);
     };
   }, [isFocused, homeId]);
-  return visit.lastLayout;
 }

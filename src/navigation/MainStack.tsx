@@ -31,10 +31,10 @@ const keepHomeBelow = <Action extends NavigationAction>(
 ): Partial<typeof router> => ({
   getStateForRouteNamesChange(state, change) {
     const remaining = router.getStateForRouteNamesChange(state, change);
-    const hasHome = remaining.routes.some(({name}) => name in firstRoutes);
-    if (hasHome) return remaining;
+    const hasFirstScreen = remaining.routes.some(({name}) => name in firstRoutes);
+    if (hasFirstScreen) return remaining;
     const {routes: newHome} = router.getInitialState(change);
-    return {...remaining, index: remaining.index + 1, routes: [...newHome, ...remaining.routes]};
+    return {...remaining, index: remaining.index + newHome.length, routes: [...newHome, ...remaining.routes]};
   },
 });
 

@@ -24,17 +24,20 @@ const openAnnouncements = () => {
 export function AnnouncementBell() {
   const dispatch = useAppDispatch();
   const mayRead = useHasPermission('BIZINFO_VIEW_INBOX');
-  const isOn = useRemoteConfigValue('viewInboxPermission') && mayRead;
+  const isShown = useRemoteConfigValue('viewInboxPermission') && mayRead;
   const id = useRestaurantId();
   const count = useAppSelector(({announcement}) => announcement.value.unread.count) ?? 0;
-  useRefetchOnFocus(async () => isOn && id && dispatch(actionsAnnouncement.getUnreadAnnouncement(id)), [isOn, id]);
-  if (!isOn) return null;
+  useRefetchOnFocus(
+    async () => isShown && id && dispatch(actionsAnnouncement.getUnreadAnnouncement(id)),
+    [isShown, id],
+  );
+  if (!isShown) return null;
   return (
     <TouchableOpacity
       accessibilityLabel={t('announcement.title')}
       hitSlop={10}
       onPress={openAnnouncements}
-      style={styles.slot}
+      style={styles.button}
       testID="letter"
     >
       <Icon name="Notification" width={24} height={24} color={Gray.white} />
@@ -56,7 +59,7 @@ export function AnnouncementBell() {
 }
 
 const styles = StyleSheet.create({
-  slot: {width: 36},
+  button: {width: 36},
   badge: {
     position: 'absolute',
     top: -8,

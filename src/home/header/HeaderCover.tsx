@@ -6,7 +6,7 @@ import {Gray, Orange} from '@/ui/tokens';
 const line = {stroke: Gray.white, strokeWidth: 2, strokeLinecap: 'round', strokeLinejoin: 'round'} as const;
 
 /** Outlines of a bowl, a wok, a cup and cutlery, 40 by 40 each. */
-const things = [
+const outlines = [
   'M4 18h32c0 9-6 15-11 16H15C10 33 4 27 4 18zM14 12c-2-3 2-4 0-8M20 12c-2-3 2-4 0-8M26 12c-2-3 2-4 0-8',
   'M4 16h24c0 8-5 13-12 13S4 24 4 16zM28 18l10-6M10 10c3-3 9-3 12 0',
   'M10 12h20l-3 23H13zM8 12h24M20 12l4-10 5 1',
@@ -48,7 +48,7 @@ export const HeaderCover = () => (
       {places.map(({x, y, turn}, index) => (
         <Path
           key={x}
-          d={things[index % things.length]}
+          d={outlines[index % outlines.length]}
           fill="none"
           transform={`translate(${x} ${y}) rotate(${turn} 20 20)`}
           {...line}

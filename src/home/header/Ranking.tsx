@@ -1,4 +1,5 @@
-import {StyleSheet} from 'react-native';
+import type {ReactNode} from 'react';
+import {StyleSheet, type ViewStyle} from 'react-native';
 
 import {RankBadge} from '@/base/constants/businesses';
 import {navigate} from '@/base/navigate';
@@ -27,6 +28,20 @@ type Rank = Exclude<keyof typeof RankBadge, 'EMPTY'>;
 const isMarked = (rank: Rank): rank is keyof typeof marks => rank in marks;
 const isRank = (rank: string): rank is Rank => rank !== RankBadge.EMPTY && Object.hasOwn(RankBadge, rank);
 
+type Look = {text: string; icon?: ReactNode; color?: string; background?: ViewStyle};
+
+function lookOf(rank: Rank, hasNewLook: boolean): Look {
+  if (!isMarked(rank)) return {text: t(`manageBranch.RANK.${rank}`)};
+  const {colors, icon, medal} = marks[rank];
+  if (hasNewLook) return {text: t(`manageBranch.RANKV2.${rank}`), icon: medal};
+  return {
+    text: t(`manageBranch.RANK.${rank}`),
+    icon: <Icon name={icon} width={14} height={14} color={Gray.white} />,
+    color: Gray.white,
+    background: gradient(135, ...colors),
+  };
+}
+
 /** Shows how the platform ranks the shop. Opens a page about the rank. */
 export function Ranking() {
   const rank = useRestaurant()?.businessInformation.rankBadge ?? '';
@@ -41,14 +56,12 @@ export function Ranking() {
     else if (rank === RankBadge.USER_CHOICE) navigate('webview', {url: userChoicePage});
     else navigate('webview', {url: rankPage});
   };
-  const mark = isMarked(rank) ? marks[rank] : undefined;
-  const isColoured = mark && !hasNewLook;
-  const color = isColoured ? Gray.white : Gray[700];
+  const {text, icon, color = Gray[700], background} = lookOf(rank, hasNewLook);
   return (
-    <TouchableOpacity hitSlop={8} onPress={open} style={[styles.pill, isColoured && gradient(135, ...mark.colors)]}>
-      {isColoured ? <Icon name={mark.icon} width={14} height={14} color={color} /> : mark?.medal}
+    <TouchableOpacity hitSlop={8} onPress={open} style={[styles.pill, background]}>
+      {icon}
       <AppText fontSize="S12" fontWeight="Medium" color={color} numberOfLines={1} testID="manageBranch_ranking">
-        {t(mark && hasNewLook ? `manageBranch.RANKV2.${rank}` : `manageBranch.RANK.${rank}`)}
+        {text}
       </AppText>
       <Icon name="RightArrow" width={18} height={18} color={color} />
     </TouchableOpacity>

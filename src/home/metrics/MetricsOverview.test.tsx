@@ -7,10 +7,9 @@ import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, startOverAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
-
+import {selectCancellationTopReason} from './cancellation';
 import {dateRangeFormat} from './dateRangeFormat';
 import {MetricsOverview} from './MetricsOverview';
-import {selectCancellationTopReason} from './metricTracking';
 import {PenaltyWarning} from './PenaltyWarning';
 import {findCanceledOrderPenalty, getMetricPenaltyTrackingCustom} from './penalties';
 import {VisibilityDeboostPenaltyStatus} from './VisibilityDeboostPenaltyStatus';

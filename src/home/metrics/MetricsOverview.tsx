@@ -13,7 +13,7 @@ import {TodaySales} from './TodaySales';
 /** Shows today's sales if the user may see them, and this week's performance unless the shop is a mart. */
 export function MetricsOverview() {
   const business = useRestaurant();
-  const isOn = useTodaySalesEnabled();
+  const isTodaySalesOn = useTodaySalesEnabled();
   const isWide = useIsWide();
   const mayShowSales = useAppSelector(
     state =>
@@ -23,7 +23,7 @@ export function MetricsOverview() {
   );
   if (!business) return null;
   const {uiMode, grossProfitInformation} = business.businessInformation;
-  const showsSales = isOn && mayShowSales && business.menuApproved && grossProfitInformation?.enabled;
+  const showsSales = isTodaySalesOn && mayShowSales && business.menuApproved && grossProfitInformation?.enabled;
   const showsPerformance = uiMode !== 'MART';
   if (!showsSales && !showsPerformance) return null;
 

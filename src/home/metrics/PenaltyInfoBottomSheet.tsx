@@ -6,7 +6,8 @@ import {currentLocale} from '@/i18n/i18n';
 import {HtmlDocument} from '@/ui/HtmlDocument';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 
-import {trackMetricPress, useMetricBannerStatus, useMetricTracking} from './metricTracking';
+import {useMetricBannerStatus} from './cancellation';
+import {trackMetricPress, useMetricTracking} from './metricTracking';
 import {useMetricPenaltyTrackingData} from './penalties';
 
 /** Explains the penalty with texts from the remote settings. All links in them open the penalty policy. */

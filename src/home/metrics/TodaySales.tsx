@@ -61,8 +61,12 @@ export function TodaySales() {
   const load = async () => {
     const ownLoad = Symbol();
     newestLoad.current = ownLoad;
-    setLoadState(isTestMode ? 'done' : 'loading');
-    if (isTestMode || !publicId) return;
+    if (isTestMode) {
+      setLoadState('done');
+      return;
+    }
+    setLoadState('loading');
+    if (!publicId) return;
     const range = {startTime, endTime: dateLib(startTime).endOf('day').valueOf()};
     const [, failure] = await execPromise(dispatch(actionsTodaySales.update(range, publicId)));
     if (newestLoad.current === ownLoad) setLoadState(failure ? 'failed' : 'done');
@@ -77,21 +81,21 @@ export function TodaySales() {
     trackClickTodaySales();
     navigate('saleReport');
   };
-  const isMissing = loadState === 'failed' && total === undefined;
   const isFirstLoad = loadState === 'loading' && total === undefined;
+  const hasFirstLoadFailed = loadState === 'failed' && total === undefined;
   return (
     <Skeleton isLoading={showsBones && isFirstLoad} bones={bones}>
       <View>
         <TouchableOpacity onPress={open} testID="manageBranch_todaySalesDetail">
           <CardTitle text={t('order_history.todaySales')} />
-          {!isMissing && (
+          {!hasFirstLoadFailed && (
             <AppText fontWeight="Bold" fontSize="S24">
               {/* Don't show 0 before the first response. */}
               {isFirstLoad ? ' ' : formatBaht(total)}
             </AppText>
           )}
         </TouchableOpacity>
-        {isMissing && <TryAgainLine onPress={load} />}
+        {hasFirstLoadFailed && <TryAgainLine onPress={load} />}
       </View>
     </Skeleton>
   );

@@ -18,29 +18,37 @@ import {Fundamental} from './Fundamental';
 import {useAlertNoticeData} from './useAlertNoticeData';
 import {useIsChecklistLoading} from './useOnboardingChecklist';
 
+/** Tracks the first notice when the home opens. Returns a function that tracks other notices in view. */
+function useNoticeTracking(notices: ReturnType<typeof useAlertNoticeData>) {
+  const business = useRestaurant();
+  const trackNotices = (firstIndex: number, count: number) => {
+    const keys = notices.slice(firstIndex, firstIndex + count).map(({key}) => key);
+    if (business && keys.length > 0) trackImpressHome(Boolean(business.menuApproved), true, keys.join('|'));
+  };
+  // oxlint-disable-next-line react-hooks/exhaustive-deps -- only when the home opens
+  useEffect(() => trackNotices(0, 1), []);
+  return trackNotices;
+}
+
 /** A carousel with the notices of the home. `Fundamental` is the one about the onboarding checklist. */
 export const AlertNoticeList = memo(function AlertNoticeList() {
   const notices = useAlertNoticeData();
   const isChecklistLoading = useIsChecklistLoading();
-  const business = useRestaurant();
   const {width} = useWindowDimensions();
   const isWide = useIsWide();
   // On phones, keep space for three lines, so that the page doesn't move when a longer notice has loaded.
   const minHeight = useIsFontScaled() || !isWide ? 82 : 66;
   const isScreenVisible = useIsScreenVisible();
   const [isMoving, setIsMoving] = useState(false);
+  const trackNotices = useNoticeTracking(notices);
 
   const isSingle = notices.length === 1;
   const noticesPerPage = isWide ? 2 : 1;
   const hasSeveralPages = notices.length > noticesPerPage;
-  const phoneWidth = width - (isSingle ? 24 : 48);
-
-  const trackNotices = (keys: string[]) => {
-    if (business && keys.length > 0) trackImpressHome(Boolean(business.menuApproved), true, keys.join('|'));
-  };
-  const keys = notices.map(({key}) => key);
-  // oxlint-disable-next-line react-hooks/exhaustive-deps -- when the home opens, only the first notice is tracked
-  useEffect(() => trackNotices(keys.slice(0, 1)), []);
+  /** From the padding on the left to the edge of the screen on the right. */
+  const sectionWidth = width - Space.S16;
+  const visiblePartOfNext = 32;
+  const phonePageWidth = sectionWidth - (isSingle ? Space.S8 : visiblePartOfNext);
 
   if (notices.length === 0)
     return isChecklistLoading ? <Bone style={[styles.placeholder, {height: minHeight}]} /> : null;
@@ -48,12 +56,12 @@ export const AlertNoticeList = memo(function AlertNoticeList() {
     <View style={styles.section} testID="manageBranch_notices">
       <Carousel
         data={notices}
-        width={isWide ? width / 2 - 8 : phoneWidth}
+        width={isWide ? sectionWidth / noticesPerPage : phonePageWidth}
         loop={hasSeveralPages}
         scrollEnabled={hasSeveralPages}
         autoPlay={hasSeveralPages && isScreenVisible}
         onMove={setIsMoving}
-        onSettle={index => trackNotices(keys.slice(index, index + noticesPerPage))}
+        onSettle={index => trackNotices(index, noticesPerPage)}
         style={styles.carousel}
         renderItem={notice => (
           <View style={[styles.page, {minHeight, marginRight: isSingle ? Space.S8 : Space.S16}]}>

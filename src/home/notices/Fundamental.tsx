@@ -19,9 +19,9 @@ const maxFontSizeMultiplier = 1.3;
 
 /** The notice about the shop's onboarding checklist. Shows how many steps are done. */
 export const Fundamental = memo(function Fundamental() {
-  const {value: programme} = useGrowthMissionFlow();
+  const {value: growthMissionPath} = useGrowthMissionFlow();
   /** True if the shop has the new checklist, with growth missions after the onboarding. */
-  const hasNewChecklist = !useIsMart() && programme === GrowthMissionPath.GROWTH_MISSION;
+  const hasNewChecklist = !useIsMart() && growthMissionPath === GrowthMissionPath.GROWTH_MISSION;
   const {currentChecked, totalChecklist} = useAppSelector(state => state.onboardingChecklist.value) ?? {};
   const allowedToPlaceOrder = useAppSelector(state => state.restaurant.value?.deliveryStatus?.allowedToPlaceOrder);
   const isFontScaled = useIsFontScaled();
@@ -33,7 +33,7 @@ export const Fundamental = memo(function Fundamental() {
       ec: 'actionChecklistButton',
       el: 'growthMission',
       ev: String(currentChecked ?? 0),
-      c: {whitelistStatus: programme, allowedToPlaceOrder},
+      c: {whitelistStatus: growthMissionPath, allowedToPlaceOrder},
     });
     navigate('businessChecklistNew', {isWhitelist: hasNewChecklist});
   };

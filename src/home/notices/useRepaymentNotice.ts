@@ -23,9 +23,9 @@ const openBank = () => {
 function useDebtLoads(isNeeded: boolean) {
   const dispatch = useAppDispatch();
   const shopId = useRestaurantId();
-  const hasPlatformLoan = useAppSelector(state => Boolean(selectPlatformOffer(state)?.id));
+  const hasPlatformOffer = useAppSelector(state => Boolean(selectPlatformOffer(state)?.id));
   const bankDebtorId = isNeeded ? shopId : undefined;
-  const platformDebtorId = isNeeded && hasPlatformLoan ? shopId : undefined;
+  const platformDebtorId = isNeeded && hasPlatformOffer ? shopId : undefined;
   useRefetchOnFocus(
     async () => bankDebtorId && dispatch(actionsCoLending.getOutstandingBalance({businessId: bankDebtorId})),
     [bankDebtorId],

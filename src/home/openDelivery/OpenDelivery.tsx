@@ -1,81 +1,20 @@
-import type {ComponentType} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {useRevampHomePageEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
-import type {TextPath} from '@/i18n/paths';
 import {actionsEpayment} from '@/shared/finance/operations/epayment';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import type {AppThunk} from '@/store/types';
 import {useEnsureLoaded} from '@/store/useEnsureLoaded';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {Message} from '@/ui/Message';
-import type {SvgProps} from '@/ui/svgProps';
 import {TryAgainLine} from '@/ui/TryAgainLine';
 import {Frame, Gray, Radius, Space} from '@/ui/tokens';
 
 import {useIsWaitingSubmitGp} from '../contract/useIsWaitingSubmitGp';
-import {NoDeliveryIcon, OpenDeliveryIcon, OpenDeliverySoonIcon, SignUpGpIcon} from './pictures';
-import {openContractSignUp, openEarlyOnboarding, openOnboarding} from './steps';
-import {chooseVariant, type Variant} from './variant';
-
-type Texts = {title: TextPath; description: TextPath; button?: TextPath};
-type Card = {Picture: ComponentType<SvgProps>; classic: Texts; revamped: Texts; step?: AppThunk};
-
-/** `classic` and `revamped` are the texts for the two looks of the home. `step` is what the button does. */
-const cards: Record<Exclude<Variant, 'OpenDeliveryOutOfRegion'>, Card> = {
-  Onboarding: {
-    Picture: OpenDeliveryIcon,
-    classic: {title: 'onboarding.welcome', description: 'onboarding.not_delivery', button: 'onboarding.title'},
-    revamped: {
-      title: 'onboarding.revamp.onboarding.title',
-      description: 'onboarding.revamp.onboarding.description',
-      button: 'onboarding.revamp.onboarding.button',
-    },
-    step: openOnboarding,
-  },
-  OpenSoonServiceRegion: {
-    Picture: OpenDeliverySoonIcon,
-    classic: {
-      title: 'onboarding.delivery_soon.welcome',
-      description: 'onboarding.delivery_soon.not_delivery',
-      button: 'onboarding.delivery_soon.title',
-    },
-    revamped: {
-      title: 'onboarding.revamp.openSoonServiceRegion.title',
-      description: 'onboarding.revamp.openSoonServiceRegion.description',
-      button: 'onboarding.revamp.openSoonServiceRegion.button',
-    },
-    step: openEarlyOnboarding,
-  },
-  OutOfServiceRegion: {
-    Picture: NoDeliveryIcon,
-    classic: {
-      title: 'onboarding.noDeliveryService.welcome',
-      description: 'onboarding.noDeliveryService.not_delivery',
-    },
-    revamped: {
-      title: 'onboarding.revamp.outOfServiceRegion.title',
-      description: 'onboarding.revamp.outOfServiceRegion.description',
-    },
-  },
-  SignUpGp: {
-    Picture: SignUpGpIcon,
-    classic: {
-      title: 'onboarding.signUpGp.welcome',
-      description: 'onboarding.signUpGp.not_delivery',
-      button: 'onboarding.signUpGp.title',
-    },
-    revamped: {
-      title: 'onboarding.revamp.signUpGp.title',
-      description: 'onboarding.revamp.signUpGp.description',
-      button: 'onboarding.revamp.signUpGp.button',
-    },
-    step: openContractSignUp,
-  },
-};
+import {type Card, cards} from './cards';
+import {chooseVariant} from './variant';
 
 function ClassicCard({Picture, classic: {title, description, button}, step}: Card) {
   const dispatch = useAppDispatch();

@@ -23,44 +23,22 @@ import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import {isTranslationNoticeDue} from '@/shared/shop/expatTranslation';
 import {needsOpeningConfirmation} from '@/shared/shop/openingHours';
 import {actionsOMXService} from '@/shared/shop/operations/omxService';
-import type {Business} from '@/store/business';
 import {selectHasNewOrder, selectMightHaveNewOrder} from '@/store/mightHaveNewOrder';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsInsightAlert} from '@/store/operations/insightAlert';
 import {actionsPopup} from '@/store/operations/popup';
 import {actionsRestaurantPhotoSuggestion} from '@/store/operations/restaurantPhotoSuggestion';
-import type {Permission} from '@/store/permission';
-import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import {selectUserId} from '@/store/selectUserId';
 import {PopupName} from '@/store/state/popup';
-import type {AppThunk, RootState} from '@/store/types';
+import type {AppThunk} from '@/store/types';
 
 import {loadLending} from './lending';
+import {forManagedShop, ifPermitted, type Load, retryFailedLoads, selectManagedId, startLoads} from './loads';
 
 const homeRoutes = ['homepage', 'manageBranch', 'mainMenu'];
 
-type Load = AppThunk<Promise<unknown>>;
-
-const selectManagedId = (state: RootState) => state.restaurant.value?.businessInformation?.id;
-
-type Ids = Pick<Business['businessInformation'], 'id' | 'publicId'>;
-
-/** Passes the id of the managed shop to a load. A retry reads the id again: staff may have opened another shop. */
-const forManagedShop =
-  <Name extends keyof Ids>(name: Name, load: (id: Ids[Name]) => Load): Load =>
-  async (dispatch, getState) => {
-    const id = getState().restaurant.value?.businessInformation?.[name];
-    if (id) await dispatch(load(id));
-  };
-
-const ifPermitted =
-  (code: Permission, load: Load): Load =>
-  async (dispatch, getState) => {
-    if (hasPermissionInNamespace(getState(), code)) await dispatch(load);
-  };
-
 /** Counts the new orders. Retries after a failure, since popups and tutorials wait for the count. */
-const countOrders = forManagedShop('id', businessId => async (dispatch, getState) => {
+const orderCountLoad = forManagedShop('id', businessId => async (dispatch, getState) => {
   const isMissing = () => selectManagedId(getState()) === businessId && selectHasNewOrder(getState()) === undefined;
   const count = () => dispatch(actionsOrder.updateCountWithId(businessId));
   const [, failure] = await execPromise(count());
@@ -72,9 +50,9 @@ const countOrders = forManagedShop('id', businessId => async (dispatch, getState
 
 // Create each load only once: `failedLoads` compares them by identity.
 
-const approveMenu: Load = actionsMenu.approveMenu();
-const loadAdsCredit: Load = actionsAdsCredit.update();
-const startAdsService: Load = actionsGoogleMobileAds.init();
+const menuApprovalLoad: Load = actionsMenu.approveMenu();
+const adsCreditLoad: Load = actionsAdsCredit.update();
+const adsServiceLoad: Load = actionsGoogleMobileAds.init();
 
 /** Data that several pages need. Each section of the home loads its own data separately. */
 const backgroundLoads: Load[] = [
@@ -94,7 +72,7 @@ const backgroundLoads: Load[] = [
 /** Loads for a new visit. Most of them may interrupt staff with a popup, a toast or another page. */
 const visitLoads: Load[] = [
   dispatch => dispatch(actionsInsightAlert.showInsightAlert(getCurrentRoute())),
-  countOrders,
+  orderCountLoad,
   forManagedShop('id', actionsRestaurantPhotoSuggestion.getSuggestion),
   forManagedShop('id', actionsMenuStatistics.getMenuStatistics),
   forManagedShop('id', loadLending),
@@ -106,26 +84,6 @@ const visitLoads: Load[] = [
   }),
 ];
 
-/** Loads to retry when the network is back. */
-const failedLoads = new Set<Load>();
-
-/** Starts loads without waiting for them. If one fails, the others go on, and the old data stays. */
-const startLoads =
-  (...loads: Load[]): AppThunk =>
-  (dispatch, getState) => {
-    const shopId = selectManagedId(getState());
-    const noteFailure = (load: Load) => {
-      const isSameShop = selectManagedId(getState()) === shopId;
-      if (isSameShop) failedLoads.add(load);
-    };
-    for (const load of loads) {
-      dispatch(load).then(
-        () => failedLoads.delete(load),
-        () => noteFailure(load),
-      );
-    }
-  };
-
 export const actionsHome = {
   /** Reloads the managed shop, if its home is in front. Returns true if staff have to confirm that it opens today. */
   reloadShop: (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
@@ -133,7 +91,7 @@ export const actionsHome = {
     if (!businessId) return false;
     const isHomeInFront = homeRoutes.includes(getCurrentRoute());
     if (!isHomeInFront) {
-      dispatch(startLoads(startAdsService));
+      dispatch(startLoads(adsServiceLoad));
       return false;
     }
 
@@ -144,12 +102,12 @@ export const actionsHome = {
     // The platform has blocked the shop, so staff can't open it today.
     if (isKeptClosed) return false;
 
-    dispatch(startLoads(approveMenu, startAdsService));
+    dispatch(startLoads(menuApprovalLoad, adsServiceLoad));
     if (failure) throw failure;
     // If staff have opened another shop meanwhile, the home reloads that shop separately.
     const isStillManaged = business?.id === getState().restaurant.value?.id;
     if (!business || !isStillManaged) return false;
-    dispatch(startLoads(loadAdsCredit));
+    dispatch(startLoads(adsCreditLoad));
     return needsOpeningConfirmation(getState(), business);
   },
 
@@ -177,12 +135,12 @@ export const actionsHome = {
     if (isTranslationNoticeDue(getState())) dispatch(actionsPopup.show(PopupName.expatTranslationBottomsheet));
   },
 
-  countOrders: (): AppThunk => startLoads(countOrders),
+  countOrders: (): AppThunk => startLoads(orderCountLoad),
 
   /** Approves the menu of a new shop, if its onboarding is complete and its commission contract is enabled. */
-  approveMenu: (): AppThunk => startLoads(approveMenu),
+  approveMenu: (): AppThunk => startLoads(menuApprovalLoad),
 
-  retryFailedLoads: (): AppThunk => startLoads(...failedLoads),
+  retryFailedLoads,
 
   /** Starts only the loads that open no popup or page. Call this when staff return to the home during a visit. */
   refreshInBackground: (): AppThunk => startLoads(...backgroundLoads),

@@ -38,12 +38,12 @@ export function getOnboardingBanner(
   return first.partnerType === CorviBk ? CORVIBK_BANNER : GENERIC_BANNER;
 }
 
-/** `banner` leaves out offers that the platform hides on the home. The other fields count them. */
+/** `pinVariant` leaves out offers that the platform hides on the home. The other fields count them. */
 function selectOffers(state: RootState) {
   const candidates = state.coLending.loanBorrowerCandidate.valueV2?.loanBorrowerCandidates ?? [];
   const bankState = selectBankLoanStatus(state);
   return {
-    banner: getOnboardingBanner(candidates, selectHasConsent(dataSharingKey)(state)),
+    pinVariant: getOnboardingBanner(candidates, selectHasConsent(dataSharingKey)(state)),
     hasBankOffer: bankState !== undefined,
     hasPlatformOffer: selectPlatformOffer(state)?.status === New,
     canApplyAtBank: bankState === BannerState.PROCESSED,
@@ -57,20 +57,31 @@ type LoanPage = 'colendingPartnerSelection' | 'colendingQTOnboarding' | 'colendi
 
 /** Returns the page that the home's loan pin opens: the choice of a lender, or the page of one lender. */
 export function selectLoanPage(state: RootState): LoanPage | undefined {
-  const {banner, hasBankOffer, hasPlatformOffer} = selectOffers(state);
-  if (banner === CORVIBK_BANNER) return 'colendingDescription';
+  const {pinVariant, hasBankOffer, hasPlatformOffer} = selectOffers(state);
+  if (pinVariant === CORVIBK_BANNER) return 'colendingDescription';
   if (hasBankOffer && hasPlatformOffer) return 'colendingPartnerSelection';
-  // For a single offer, this banner means the platform's own lender.
-  if (banner === GENERIC_BANNER) return 'colendingQTOnboarding';
-  if (banner !== BOTH_BANNER) return undefined;
-  if (hasPlatformOffer) return 'colendingQTOnboarding';
-  return hasBankOffer ? 'colendingDescription' : undefined;
+  switch (pinVariant) {
+    case GENERIC_BANNER:
+      return 'colendingQTOnboarding';
+    case BOTH_BANNER:
+      if (hasPlatformOffer) return 'colendingQTOnboarding';
+      return hasBankOffer ? 'colendingDescription' : undefined;
+    default:
+      return undefined;
+  }
 }
 
 /** Hidden offers alone don't show the loan pin. */
 export function selectIsLoanOffered(state: RootState): boolean {
-  const {banner, hasBankOffer, hasPlatformOffer} = selectOffers(state);
-  if (banner === BOTH_BANNER) return hasBankOffer || hasPlatformOffer;
-  if (banner === GENERIC_BANNER) return hasPlatformOffer;
-  return banner === CORVIBK_BANNER && hasBankOffer;
+  const {pinVariant, hasBankOffer, hasPlatformOffer} = selectOffers(state);
+  switch (pinVariant) {
+    case CORVIBK_BANNER:
+      return hasBankOffer;
+    case GENERIC_BANNER:
+      return hasPlatformOffer;
+    case BOTH_BANNER:
+      return hasBankOffer || hasPlatformOffer;
+    default:
+      return false;
+  }
 }

@@ -88,8 +88,8 @@ export const openPin = {
   rewardCard() {
     trackOnRewardCard();
     const {posEnabled, mxEnabled} = getBusiness() ?? {};
-    if (mxEnabled) {
-      getStore().dispatch(actionsAlert.setCustomAlert(t('menu.reward_title'), t('menu.reward_body')));
-    } else navigate(posEnabled ? 'rewardSetting' : 'rewardcardMain');
+    if (mxEnabled) getStore().dispatch(actionsAlert.setCustomAlert(t('menu.reward_title'), t('menu.reward_body')));
+    else if (posEnabled) navigate('rewardSetting');
+    else navigate('rewardcardMain');
   },
 };

@@ -95,17 +95,11 @@ function useSteadyPins(pins: PinOrPlace[]): PinOrPlace[] {
   return [...pinsOfLastVisit, ...newPins];
 }
 
-const kitchenPins: string[] = [Pin.Report, Pin.Support];
-
-/**
- * Returns the pins of the managed shop, in the order of the remote setting `homePinPriority`. Pins that the setting
- * doesn't list come first.
- */
-export function useHomePins() {
+/** Returns all pins, also those that the managed shop doesn't show. */
+function useAllPins(): HomePinRecord[] {
   const {currentData: permissions} = usePermissions();
   const hasPermission = (permission: Permission) => permissions.includes(permission);
   const business = useRestaurant();
-  const isKitchen = useAppSelector(state => state.businessType === BUSINESS_TYPE.CLOUD_KITCHEN);
   const isMart = useIsMart();
   const isMartWithFewPins = useRemoteConfigValue('isShowMartMode') && isMart;
   const hasNoPromotions = useRemoteConfigValue('promotion_disable');
@@ -118,14 +112,13 @@ export function useHomePins() {
   const openReport = useReportRevampNavigate(isReportNew);
   const isReportUnconfirmed = useIsReportUnconfirmed();
   const customPin = useCustomHomePin();
-  const priority = useRemoteConfigValue('homePinPriority');
 
   const {businessInformation, dpqInformation, gpSummary, posSubscription, posEnabled, mxEnabled} = business ?? {};
   const hasFinances =
     businessInformation?.grossProfitInformation?.enabled ||
     dpqInformation?.pickupInformation?.available ||
     (gpSummary?.outstandingBalance ?? 0) > 0;
-  const pins: HomePinRecord[] = [
+  return [
     {
       id: 'promotion',
       key: Pin.Promotion,
@@ -248,6 +241,19 @@ export function useHomePins() {
     },
     ...(customPin ? [customPin] : []),
   ];
+}
+
+const kitchenPins: string[] = [Pin.Report, Pin.Support];
+
+/**
+ * Returns the pins of the managed shop, in the order of the remote setting `homePinPriority`. Pins that the setting
+ * doesn't list come first.
+ */
+export function useHomePins() {
+  const pins = useAllPins();
+  const isKitchen = useAppSelector(state => state.businessType === BUSINESS_TYPE.CLOUD_KITCHEN);
+  const priority = useRemoteConfigValue('homePinPriority');
+
   const isShown = ({isVisible, isLoading, key}: HomePinRecord) => {
     const isForThisShop = !isKitchen || kitchenPins.includes(key);
     return isForThisShop && (isVisible || isLoading);

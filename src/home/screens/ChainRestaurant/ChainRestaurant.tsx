@@ -33,7 +33,7 @@ import {DeeplinkModal} from './DeeplinkModal';
 import {ManageAccountHeader} from './ManageAccountHeader';
 
 /** True if the platform has blocked the delivery of a branch. If the request fails, the branch opens like any other. */
-const checkDeliveryBlock =
+const reloadIfDisallowed =
   ({id, businessInformation}: Business): AppThunk<Promise<boolean>> =>
   async dispatch => {
     if (!businessInformation.deliveryDisallowed) return false;
@@ -49,7 +49,7 @@ const openBranch =
     await dispatch(actionsRestaurant.set(business, isOutdated));
     if (isOutdated()) return;
     trackEvent('select_branch_pressed', {id: business.id});
-    const isDeliveryBlocked = await dispatch(checkDeliveryBlock(business));
+    const isDeliveryBlocked = await dispatch(reloadIfDisallowed(business));
     if (!isOutdated()) navigate(isDeliveryBlocked ? 'deliveryDisallowedDetail' : 'homepage');
   };
 

@@ -33,11 +33,11 @@ type Props = {
 /** Above the list of branches: buttons for the account, and for the orders of all branches. */
 export function ManageAccountHeader({namespaces, onSelectNamespace}: Props) {
   const dispatch = useAppDispatch();
-  const hasHistory = useAppSelector(state => hasPermissionEveryNamespaces(state, 'ONLINEORDER_HISTORY'));
-  const hasAllOrders = useAppSelector(
+  const maySeeHistory = useAppSelector(state => hasPermissionEveryNamespaces(state, 'ONLINEORDER_HISTORY'));
+  const maySeeAllOrders = useAppSelector(
     state => state.businessType === BUSINESS_TYPE.FOOD && hasPermissionEveryNamespaces(state, 'ONLINEORDER_VIEW'),
   );
-  const hasStaff = isVersionAllowed(String(useRemoteConfigValue('employeeAllowVersion')));
+  const isStaffPageOn = isVersionAllowed(String(useRemoteConfigValue('employeeAllowVersion')));
   const {onSignup: addBranch} = useSignup(() =>
     customTrackEvent({ec: 'addBranchButton', ea: EVENT_ACTION.click, el: 'manageBranch'}),
   );
@@ -46,7 +46,7 @@ export function ManageAccountHeader({namespaces, onSelectNamespace}: Props) {
   return (
     <View>
       <View style={styles.buttons}>
-        {hasHistory && (
+        {maySeeHistory && (
           <AccountButton
             icon={<OrderHistoryIcon />}
             onPress={() => {
@@ -57,7 +57,7 @@ export function ManageAccountHeader({namespaces, onSelectNamespace}: Props) {
             text={t('order_history.title')}
           />
         )}
-        {hasStaff && namespace && (
+        {isStaffPageOn && namespace && (
           <AccountButton
             icon={<EmployeeIcon />}
             onPress={() => (others.length > 0 ? onSelectNamespace() : dispatch(manageStaff(namespace)))}
@@ -82,7 +82,7 @@ export function ManageAccountHeader({namespaces, onSelectNamespace}: Props) {
       <AppText role="heading" fontSize="S18" fontWeight="Bold" style={styles.title}>
         {t('select_branch')}
       </AppText>
-      {hasAllOrders && (
+      {maySeeAllOrders && (
         <TouchableOpacity
           onPress={() => {
             trackEvent('today_order_all_pressed');

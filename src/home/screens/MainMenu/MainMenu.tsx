@@ -48,6 +48,25 @@ function selectHasUnopenedShop(state: RootState) {
 }
 
 /**
+ * Loads the shops again without a press, since an unattended terminal gets no orders until its shop is open:
+ * - every minute, and when the network is back, while `hasFailed` is true
+ * - at once if there is an unopened shop
+ */
+function useReloads({hasFailed, hasUnopenedShop}: {hasFailed: boolean; hasUnopenedShop: boolean}) {
+  const dispatch = useAppDispatch();
+  const isFetching = useAppSelector(state => state.appReady.mainMenuFetching);
+  useInterval(() => void dispatch(onRefreshInitState()), hasFailed ? RETRY_MS : null);
+  useRetryOnReconnect(() => void dispatch(onRefreshInitState()), hasFailed);
+
+  const openShop = useEffectEvent(() => {
+    if (!isFetching) void dispatch(loadUserAndShops());
+  });
+  useEffect(() => {
+    if (hasUnopenedShop) openShop();
+  }, [hasUnopenedShop]);
+}
+
+/**
  * Shown after the sign-in while the user's shops load. The page stays if the load fails, or if the user has no shop.
  */
 export default function MainMenu() {
@@ -60,17 +79,7 @@ export default function MainMenu() {
   const hasNoResponse = useAppSelector(({appReady}) => isUnanswered(appReady.mainMenuError));
   const {top} = useSafeAreaInsets();
   useBackLeavesApp();
-  // Retry without a press: an unattended terminal gets no orders until its shop is open.
-  const hasFailed = isError && !isFetching;
-  useInterval(() => void dispatch(onRefreshInitState()), hasFailed ? RETRY_MS : null);
-  useRetryOnReconnect(() => void dispatch(onRefreshInitState()), hasFailed);
-
-  const openShop = useEffectEvent(() => {
-    if (!isFetching) void dispatch(loadUserAndShops());
-  });
-  useEffect(() => {
-    if (hasUnopenedShop) openShop();
-  }, [hasUnopenedShop]);
+  useReloads({hasFailed: isError && !isFetching, hasUnopenedShop});
 
   const onTryAgain = () => {
     customTrackEvent({ec: 'tryAgainButton', ea: EVENT_ACTION.click, el: 'mainMenu'});

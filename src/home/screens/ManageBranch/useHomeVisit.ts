@@ -1,38 +1,33 @@
 import {useIsFocused} from '@react-navigation/native';
-import {useEffect, useEffectEvent, useRef, useState} from 'react';
+import {useEffect, useEffectEvent, useRef} from 'react';
 import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import {useInterval} from '@/base/useInterval';
 import {useRetryOnReconnect} from '@/base/useRetryOnReconnect';
 import {useUnmountCheck} from '@/base/useUnmountCheck';
 import {setUnleashContext} from '@/config/flagClient';
-import {getRemoteConfigValue} from '@/config/remoteConfig';
-import {isBranchTutorialDue} from '@/features/popups/tutorials/branchTutorial';
 import {actionsAnnouncement} from '@/features/support/announcements/operations/announcement';
-import {useToday} from '@/i18n/useToday';
-import {actionsCampaign} from '@/shared/campaigns/operations/campaign';
 import {shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallowed';
 import {selectHasOtherShops} from '@/shared/shop/useBranchManagementEnabled';
 import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useMightHaveNewOrder} from '@/store/mightHaveNewOrder';
+import {useAppDispatch} from '@/store/hooks';
 import {actionsRestaurant, isOnboardingDue} from '@/store/operations/restaurant';
 import {eventPopup} from '@/store/state/popup';
 import type {AppThunk} from '@/store/types';
 import {useRestaurant} from '@/store/useRestaurant';
-import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
 
-import {trackCheckManualOpen, trackImpressHome} from '../../homeTracker';
+import {trackImpressHome} from '../../homeTracker';
 import {openOtherShops} from '../../openOtherShops';
 import {actionsHome} from '../../operations/home';
 import {usePopupPause} from '../../usePopupPause';
 import {useReturnedFrom} from '../../useReturnedFrom';
-
-// The home loads its data and queues its popups once for each *visit*. A visit begins when staff see the home of
-// another shop, and on each new day, since the home may stay mounted for weeks. During a visit, only the shop reloads
-// regularly.
+import {useHomeTutorial} from './useHomeTutorial';
+import {useLeaveShopOnClose} from './useLeaveShopOnClose';
+import {useMenuApproval} from './useMenuApproval';
+import {useShopRefresh} from './useShopRefresh';
+import {useVisits} from './useVisits';
 
 /** During a visit, the shop reloads this often. */
 const REFRESH_MS = 300_000;
@@ -42,12 +37,6 @@ const OLD_AFTER_MS = 900_000;
 
 /** Delay between the beginning of a visit and its tracking event. */
 const IMPRESSION_DELAY_MS = 500;
-
-/** Delay between a reload of the shop and the page that asks staff whether the shop opens today. */
-const QUESTION_DELAY_MS = 100;
-
-/** Delay between the end of the tutorial and the next popup. */
-const TUTORIAL_PAUSE_MS = 1000;
 
 /** Returns true if the platform has blocked the shop's delivery. For chains, the list of branches has checked this. */
 const checkDeliveryBlock = async () =>
@@ -68,82 +57,15 @@ const queueHomePopups =
     if (!isHomeStaying()) dispatch(eventPopup.putOffHomePopups());
   };
 
-/**
- * Opens the tutorial of the home once on each device, before any popup, and only while no new order waits for staff. In
- * a new shop, the tutorial comes after the onboarding: call `noteOnboardingSeen` then.
- */
-function useTutorial(pausePopups: ReturnType<typeof usePopupPause>) {
-  const isFocused = useIsFocused();
-  const mightHaveNewOrder = useMightHaveNewOrder();
-  const [hasSeenOnboarding, setHasSeenOnboarding] = useState(false);
-  const isDue = useAppSelector(state => isBranchTutorialDue(state) && (hasSeenOnboarding || !isOnboardingDue(state)));
-  // The device also stores that the tutorial was shown, but storing may fail.
-  const wasShown = useRef(false);
-  useEffect(() => {
-    if (!isFocused || !isDue || wasShown.current) return;
-    pausePopups(TUTORIAL_PAUSE_MS);
-    if (mightHaveNewOrder) return;
-    wasShown.current = true;
-    navigate('tutorialManageBranch');
-  }, [isFocused, isDue, mightHaveNewOrder, pausePopups]);
-  return {noteOnboardingSeen: () => setHasSeenOnboarding(true)};
-}
-
-/**
- * Approves the menu of a new shop, so that customers can order. The platform enables the shop's commission contract
- * hours after the onboarding.
- */
-function useMenuApproval(business: Business | undefined) {
-  const dispatch = useAppDispatch();
-  const {grossProfitInformation, deliveryDisallowed} = business?.businessInformation ?? {};
-  const maySell = Boolean(grossProfitInformation?.enabled) && !deliveryDisallowed;
-  const businessId = business?.id;
-  useEffect(() => {
-    if (maySell) dispatch(actionsHome.approveMenu());
-  }, [maySell, businessId, dispatch]);
-}
-
-/** Leaves the shop when a user with several shops closes its home, unless the user has just opened another shop. */
-function useLeaveShopOnClose(businessId: number | undefined) {
-  const leaveShop = useEffectEvent(() => {
-    const {dispatch, getState} = getStore();
-    if (getRemoteConfigValue('pendingCampaignsToastEnabled')) dispatch(actionsCampaign.resetCampaign());
-    const isStillManaged = getState().restaurant.value?.id === businessId;
-    if (!selectHasOtherShops(getState()) || !isStillManaged) return;
-    fireAndForget(setUnleashContext({userId: undefined}));
-    dispatch(actionsRestaurant.reset());
-  });
-  useEffect(() => () => leaveShop(), []);
-}
-
-/** `refreshShop` reloads the shop. Then it asks staff whether the shop opens today, if the platform wants to know. */
-function useShopRefresh(pausePopups: ReturnType<typeof usePopupPause>) {
-  const dispatch = useAppDispatch();
-  const isUnmounted = useUnmountCheck();
-  /** Id of a shop whose staff couldn't be asked, since another page was in front. */
-  const unaskedId = useRef<number>(undefined);
-
-  const refreshShop = async () => {
-    const mustAskStaff = await dispatch(actionsHome.reloadShop());
-    if (!mustAskStaff) return;
-    if (getCurrentRoute() !== 'manageBranch') {
-      unaskedId.current = getStore().getState().restaurant.value?.id;
-      return;
-    }
-    trackCheckManualOpen();
-    setTimeout(() => {
-      if (isUnmounted()) return;
-      pausePopups();
-      navigate('manualOpen');
-    }, QUESTION_DELAY_MS);
-  };
-
-  /** Call this when staff return to the home. If they couldn't be asked before, `refreshShop` asks them now. */
-  const askUnaskedStaff = (shopId?: number) => {
-    if (unaskedId.current === shopId) fireAndForget(refreshShop());
-    unaskedId.current = undefined;
-  };
-  return {refreshShop, askUnaskedStaff};
+/** Opens the page that says why the shop is blocked, unless staff have opened another page meanwhile. */
+function showDeliveryBlock(endVisit: () => void) {
+  const isHomeInFront = getCurrentRoute() === 'manageBranch';
+  const hasOtherShops = selectHasOtherShops(getStore().getState());
+  // End the visit in two cases. When staff come back to the home, a new visit checks the block again:
+  // - Another page is in front now, so staff don't see why the shop is blocked.
+  // - Staff have no other shop. They can't close the page about the block, but a link or the terms of use may do so.
+  if (!isHomeInFront || !hasOtherShops) endVisit();
+  if (isHomeInFront) navigate('deliveryDisallowedDetail');
 }
 
 /**
@@ -155,16 +77,16 @@ export function useHomeVisit(askedAt?: number) {
   const business = useRestaurant();
   const businessId = business?.id;
   const isFocused = useIsFocused();
-  const isScreenVisible = useIsScreenVisible();
-  const today = useToday();
   const pausePopups = usePopupPause('home');
-  const {noteOnboardingSeen} = useTutorial(pausePopups);
+  const {noteOnboardingSeen} = useHomeTutorial(pausePopups);
   const {refreshShop, askUnaskedStaff} = useShopRefresh(pausePopups);
   const isUnmounted = useUnmountCheck();
-  /** Id of the shop whose visit has begun, if any. "pending": the next visit begins when staff see the home. */
-  const visitedId = useRef<number | 'pending' | undefined>(undefined);
-  const visitedDay = useRef(today);
   const loadedAt = useRef(0);
+
+  // For the feature flags, the shop is the user.
+  useEffect(() => {
+    if (businessId) fireAndForget(setUnleashContext({userId: String(businessId)}));
+  }, [businessId]);
 
   const refreshAll = () => {
     const shopRefresh = refreshShop();
@@ -173,23 +95,12 @@ export function useHomeVisit(askedAt?: number) {
     return shopRefresh;
   };
 
-  /** Opens the page that says why the shop is blocked, unless staff have opened another page meanwhile. */
-  const showDeliveryBlock = () => {
-    const isHomeInFront = getCurrentRoute() === 'manageBranch';
-    const hasOtherShops = selectHasOtherShops(getStore().getState());
-    // End the visit in two cases. When staff come back to the home, a new visit checks the block again:
-    // - Another page is in front now, so staff don't see why the shop is blocked.
-    // - Staff have no other shop. They can't close the page about the block, but a link or the terms of use may do so.
-    if (!isHomeInFront || !hasOtherShops) visitedId.current = undefined;
-    if (isHomeInFront) navigate('deliveryDisallowedDetail');
-  };
-
-  const beginVisit = useEffectEvent(async (id: number) => {
+  const beginVisit = async (id: number, endVisit: () => void) => {
     const isBlocked = await checkDeliveryBlock();
     const shop = getStore().getState().restaurant.value;
     if (isUnmounted() || shop?.id !== id) return;
     if (isBlocked) {
-      showDeliveryBlock();
+      showDeliveryBlock(endVisit);
       return;
     }
     fireAndForget(refreshAll());
@@ -198,38 +109,25 @@ export function useHomeVisit(askedAt?: number) {
       const isNewDesign = true;
       setTimeout(trackImpressHome, IMPRESSION_DELAY_MS, shop.menuApproved, isNewDesign);
     }
-  });
+  };
 
-  // For the feature flags, the shop is the user.
-  useEffect(() => {
-    if (businessId) fireAndForget(setUnleashContext({userId: String(businessId)}));
-  }, [businessId]);
-
-  /** Reloads old data when staff return to the home during a visit. Opens no popups: they come once in each visit. */
-  const refreshIfOld = useEffectEvent(() => {
-    if (!businessId || Date.now() < loadedAt.current + OLD_AFTER_MS) return;
-    loadedAt.current = Date.now();
-    dispatch(actionsHome.refreshInBackground());
-  });
-
-  // Decides whether a visit begins, goes on, or has to wait until staff see the home.
-  useEffect(() => {
-    const isNewDay = visitedDay.current !== today;
-    visitedDay.current = today;
-    const isSameVisit = visitedId.current === businessId && !isNewDay;
-    if (isSameVisit) {
-      if (isScreenVisible) refreshIfOld();
-    } else if (!isScreenVisible) {
-      visitedId.current = 'pending';
-      // Count the new orders at once: popups on the page in front wait for their number.
-      if (businessId) dispatch(actionsHome.countOrders());
-    } else {
-      visitedId.current = businessId;
+  useVisits(businessId, {
+    onBegin: (id, endVisit) => {
       // Staff may have closed the page that says why their shop is blocked. Then no shop is open, and they choose one.
-      if (businessId === undefined) openOtherShops();
-      else void beginVisit(businessId);
-    }
-  }, [isScreenVisible, businessId, today, dispatch]);
+      if (id === undefined) openOtherShops();
+      else void beginVisit(id, endVisit);
+    },
+    // Reload old data, but open no popups: they come once in each visit.
+    onReturn: () => {
+      if (!businessId || Date.now() < loadedAt.current + OLD_AFTER_MS) return;
+      loadedAt.current = Date.now();
+      dispatch(actionsHome.refreshInBackground());
+    },
+    // Count the new orders at once: popups on the page in front wait for their number.
+    onWait: () => {
+      if (businessId) dispatch(actionsHome.countOrders());
+    },
+  });
 
   // When the onboarding of a new shop opens, the home may still queue popups. They must not cover the onboarding.
   useEffect(() => {
@@ -239,7 +137,7 @@ export function useHomeVisit(askedAt?: number) {
   useMenuApproval(business);
 
   const takeReturnedFrom = useReturnedFrom();
-  const onReturn = useEffectEvent(() => {
+  const onFocus = useEffectEvent(() => {
     dispatch(eventPopup.bringBackHomePopups());
     const returnedFrom = takeReturnedFrom();
     if (returnedFrom.startsWith('onboarding')) noteOnboardingSeen();
@@ -249,7 +147,7 @@ export function useHomeVisit(askedAt?: number) {
   });
   useEffect(() => {
     if (!isFocused) return;
-    onReturn();
+    onFocus();
     return () => void dispatch(eventPopup.putOffHomePopups());
   }, [isFocused, dispatch]);
 
