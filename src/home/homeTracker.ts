@@ -40,6 +40,8 @@ export const trackPressDigitalWalletBanner = (banner: object) =>
 
 const trackPinPress = (ec: string) => customTrackEvent({ec, ea: EVENT_ACTION.click, el: 'manageBranch'});
 
+// Presses on the pins of the home.
+
 export const trackOnRewardCard = () => trackPinPress('rewardCardButton');
 export const trackOnReport = () => trackPinPress('reportButton');
 export const trackOnPromotion = () => trackPinPress('promotionButton');

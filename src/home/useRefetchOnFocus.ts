@@ -61,6 +61,7 @@ export function useRefetchOnFocus(load: Load, subjects: DependencyList = []) {
 
   const reloadLatest = useEffectEvent(reload);
   useEffect(() => {
+    // A function that stays the same, since `reload` is new at each render.
     const sectionLoad = () => reloadLatest();
     sectionLoads.add(sectionLoad);
     return () => void sectionLoads.delete(sectionLoad);

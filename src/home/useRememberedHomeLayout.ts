@@ -37,7 +37,10 @@ export function useRememberedHomeLayout<Key extends keyof Layouts>(key: Key, cur
 
 type LastLayoutInput<Layout> = {homeId: string; isFocused: boolean; stored: Layout | undefined; current: Layout};
 
-/** Returns a layout that only changes when staff come to the home, so that no button moves while they look at it. */
+/**
+ * Returns the stored layout, as it was when staff came to the home. A change while they look at it would move the
+ * buttons. Without a stored layout, returns the first one of this visit.
+ */
 function useLastLayout<Layout extends object>({homeId, isFocused, stored, current}: LastLayoutInput<Layout>) {
   const [visit, setVisit] = useState({homeId, isFocused, lastLayout: stored});
   const isOtherHome = visit.homeId !== homeId;

@@ -27,6 +27,9 @@ function TitleWithSteps() {
   );
 }
 
+// A feature flag in `OnboardingStack` chooses the header: the older one, with `onboardingTitle` and `onboardingBack`, or
+// `OnboardingHeaderTitle`.
+
 export const onboardingTitle = () => <TitleWithSteps />;
 
 export const onboardingBack =
@@ -34,7 +37,7 @@ export const onboardingBack =
   ({canGoBack}: {canGoBack?: boolean}) =>
     canGoBack ? <BackArrow accessibilityLabel={`headerBack_${route}`} onPress={goBack} /> : null;
 
-/** The newer header. It replaces the whole header bar, not only the title. */
+/** Replaces the whole header bar, not only the title. */
 export function OnboardingHeaderTitle({back, navigation}: NativeStackHeaderProps) {
   const {top} = useSafeAreaInsets();
   return (

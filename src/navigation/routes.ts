@@ -101,6 +101,7 @@ export const shopRoutes = {
   imageMenuList: {
     scope: 'MENU_EDIT',
     screen: screen('ImageMenuList'),
+    // Pages that open this screen may pass another title.
     initialParams: () => ({title: t('imagepicker.title')}),
   },
   imageMenuItem: {scope: 'MENU_EDIT', screen: screen('ImageMenuItem')},

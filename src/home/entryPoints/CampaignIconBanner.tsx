@@ -24,6 +24,7 @@ export function CampaignIconBanner() {
   const badge = useRemoteBadge(BADGE);
   const best = useAppSelector(({campaign}) => campaign.recommendedCampaigns[0]);
   const experimentGroup = useAppSelector(({campaign}) => campaign.campaignGroup);
+  // The banner image decides whether the card has a photo, though the card shows the thumbnail.
   const bannerUrl = best?.bannerImageUrl;
   const hasPhoto = experimentGroup !== TGenGroup.Unspecified && Boolean(bannerUrl);
   const badgeText = badge?.text.en;

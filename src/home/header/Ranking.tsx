@@ -16,7 +16,10 @@ import {Gray, Green, Space} from '@/ui/tokens';
 import {BestOf, UserChoiceV2} from './medals';
 import {Selected} from './Selected';
 
-/** Ranks with an icon. `colors` and `icon` are for the old look, `medal` is for the new one. */
+/**
+ * Ranks with an icon. `colors` and `icon` are for the old look, `medal` is for the new one. In spite of its name,
+ * `UserChoiceV2` is the medal of the second rank.
+ */
 const marks = {
   USER_CHOICE: {colors: ['#62AC8E', '#36738B'], icon: 'SparkleStar', medal: <BestOf />},
   VERY_GOOD: {colors: ['#E8BC6E', '#CB8270'], icon: 'Star', medal: <UserChoiceV2 />},

@@ -31,12 +31,14 @@ export function ShopLogo() {
       accessibilityLabel={hasOtherShops ? t('common.back') : undefined}
       disabled={!hasOtherShops}
       onPress={hasOtherShops ? handleGoBack : undefined}
+      // The tutorial of the home points to the logo.
       onLayout={({nativeEvent: {layout}}) => dispatch(eventTutorial.setHeaderPosition(layout))}
       style={styles.button}
       testID="header-back"
     >
       {hasOtherShopsOfSameKind && (
         <>
+          {/* Edges of two more cards above the logo, so that it looks like the top of a stack. */}
           <View style={[styles.stackEdge, {top: -7, width: 38, backgroundColor: Orange[100]}]} />
           <View style={[styles.stackEdge, {top: -4, width: 42, backgroundColor: Orange[600]}]} />
         </>

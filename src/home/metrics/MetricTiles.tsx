@@ -121,5 +121,6 @@ const styles = StyleSheet.create({
   missed: {backgroundColor: Red[10]},
   place: {flexDirection: 'row'},
   unseen: {width: '100%', opacity: 0},
+  // The negative margin moves the children back over the invisible tiles.
   over: {flexDirection: 'row', alignItems: 'center', gap: Space.S8, width: '100%', marginLeft: '-100%'},
 });

@@ -59,7 +59,7 @@ export function useCanceledOrderPenalty() {
   return {...query, currentData: findCanceledOrderPenalty(currentData)};
 }
 
-/** Like `useCanceledOrderPenalty`, but only reads the query cache. */
+/** Like `useCanceledOrderPenalty`, but only reads the query cache. With a missing id (0), it finds nothing there. */
 export function selectCanceledOrderPenalty(state: RootState): Penalty | undefined {
   const userId = selectUserId(state) || 0;
   const businessId = String(state.restaurant.value?.businessInformation?.id ?? 0);

@@ -20,7 +20,7 @@ const maxFontSizeMultiplier = 1.3;
 /** The notice about the shop's onboarding checklist. Shows how many steps are done. */
 export const Fundamental = memo(function Fundamental() {
   const {value: growthMissionPath} = useGrowthMissionFlow();
-  /** True if the shop has the new checklist, with growth missions after the onboarding. */
+  /** True if growth missions follow the onboarding. At present, no shop has them: see `useGrowthMissionFlow`. */
   const hasNewChecklist = !useIsMart() && growthMissionPath === GrowthMissionPath.GROWTH_MISSION;
   const {currentChecked, totalChecklist} = useAppSelector(state => state.onboardingChecklist.value) ?? {};
   const allowedToPlaceOrder = useAppSelector(state => state.restaurant.value?.deliveryStatus?.allowedToPlaceOrder);

@@ -1,11 +1,11 @@
 import {GrowthMissionPath} from '@/shared/checklist/growthMission';
 import type {BusinessChecklist} from '@/shared/checklist/state/onboardingChecklist';
 
-/** What the checklist notice is about: the onboarding checklist, or the growth missions that follow it. */
+/** How far a shop is with its tasks. Growth missions follow the onboarding. Only `Fundamental` has a notice. */
 export const GrowthMissionBannerState = {
-  /** The onboarding checklist. */
+  /** The onboarding checklist isn't complete, or the shop gets no growth missions. */
   Fundamental: 'FUNDAMENTAL',
-  /** The growth missions: none has a reward to claim now. */
+  /** The onboarding checklist is complete, and no growth mission has a reward to claim now. */
   CompleteFundamental: 'COMPLEATE_FUNDA',
   /** A growth mission is done, and the shop can claim its reward. */
   UnclaimReward: 'UNCLAIM_REWARD',
@@ -14,6 +14,7 @@ export const GrowthMissionBannerState = {
 } as const;
 export type GrowthMissionBannerState = (typeof GrowthMissionBannerState)[keyof typeof GrowthMissionBannerState];
 
+/** Returns `undefined` while the lists load. `flow`: whether the shop gets growth missions. */
 export function getGrowthMissionChecklistBanner(
   checklist: BusinessChecklist | undefined,
   missions: BusinessChecklist | undefined,

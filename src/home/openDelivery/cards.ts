@@ -11,7 +11,10 @@ import type {Variant} from './variant';
 type Texts = {title: TextPath; description: TextPath; button?: TextPath};
 export type Card = {Picture: ComponentType<SvgProps>; classic: Texts; revamped: Texts; step?: AppThunk};
 
-/** `classic` and `revamped` are the texts for the two looks of the home. `step` is what the button does. */
+/**
+ * `classic` and `revamped` are the texts for the two looks of the home. `step` is what the button does. For
+ * `OpenDeliveryOutOfRegion`, see `OpenDelivery`.
+ */
 export const cards: Record<Exclude<Variant, 'OpenDeliveryOutOfRegion'>, Card> = {
   Onboarding: {
     Picture: OpenDeliveryIcon,

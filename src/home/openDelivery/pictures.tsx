@@ -82,7 +82,7 @@ export const OpenDeliveryIcon = (props: SvgProps) => (
   </Svg>
 );
 
-/** A rider, and a label with the Thai word for "soon". */
+/** A rider, flying papers, and a label with the Thai word for "soon". */
 export const OpenDeliverySoonIcon = (props: SvgProps) => (
   <Svg width={152} height={110} viewBox="0 0 152 110" fill="none" aria-hidden {...props}>
     <Sheet x={14} y={52} turn={-18} />

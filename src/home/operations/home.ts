@@ -48,7 +48,7 @@ const orderCountLoad = forManagedShop('id', businessId => async (dispatch, getSt
   if (isMissing()) dispatch(eventOrders.setCount({status: 'CREATED', value: 0}));
 });
 
-// Create each load only once: `failedLoads` compares them by identity.
+// Create each load only once: `startLoads` compares them by identity.
 
 const menuApprovalLoad: Load = actionsMenu.approveMenu();
 const adsCreditLoad: Load = actionsAdsCredit.update();
@@ -102,6 +102,7 @@ export const actionsHome = {
     // The platform has blocked the shop, so staff can't open it today.
     if (isKeptClosed) return false;
 
+    // These don't need the response, so start them even if the reload has failed.
     dispatch(startLoads(menuApprovalLoad, adsServiceLoad));
     if (failure) throw failure;
     // If staff have opened another shop meanwhile, the home reloads that shop separately.

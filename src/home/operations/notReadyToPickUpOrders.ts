@@ -69,7 +69,7 @@ export const actionsNotReadyToPickUpOrders = {
       return ids;
     },
 
-  /** Loads the first page of the list. */
+  /** Loads the first page of the newest list. `ids`: the result of `getOrderIds`. */
   getOrders:
     (ids: number[]): AppThunk<Promise<Entries>> =>
     async dispatch => {

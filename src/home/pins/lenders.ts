@@ -60,6 +60,7 @@ export function selectLoanPage(state: RootState): LoanPage | undefined {
   const {pinVariant, hasBankOffer, hasPlatformOffer} = selectOffers(state);
   if (pinVariant === CORVIBK_BANNER) return 'colendingDescription';
   if (hasBankOffer && hasPlatformOffer) return 'colendingPartnerSelection';
+  // At most one lender has an offer here.
   switch (pinVariant) {
     case GENERIC_BANNER:
       return 'colendingQTOnboarding';
@@ -71,7 +72,7 @@ export function selectLoanPage(state: RootState): LoanPage | undefined {
   }
 }
 
-/** Hidden offers alone don't show the loan pin. */
+/** True if the home shows the loan pin. Hidden offers alone don't show it. */
 export function selectIsLoanOffered(state: RootState): boolean {
   const {pinVariant, hasBankOffer, hasPlatformOffer} = selectOffers(state);
   switch (pinVariant) {

@@ -34,7 +34,7 @@ export const openPin = {
   },
 
   serviceFee() {
-    // Ends the hint that points to this pin, since the user has found the finances.
+    // The user has found the finances, so the hint that points to this pin needn't show any more.
     fireAndForget(getStore().dispatch(actionsStorage.set('pressServiceFeeButton', true)));
     trackOnServiceFee();
     navigate('finance');

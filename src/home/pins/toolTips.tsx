@@ -73,6 +73,7 @@ export function FinanceToolTip({column}: Props) {
 
 /** Points to the sales report for five seconds. Phones may stop this count while the app is in the background. */
 export function FirstTimeTooltip({column}: Props) {
+  // 0 before `onShow` starts the count, and after its end.
   const [secondsLeft, setSecondsLeft] = useState(0);
   useInterval(() => setSecondsLeft(secondsLeft - 1), secondsLeft > 0 ? 1000 : null);
   const onShow = () => {

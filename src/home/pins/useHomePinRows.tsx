@@ -15,7 +15,7 @@ type Pins = ReturnType<typeof useHomePins>;
 export function useHomePinRows() {
   const pins = useHomePins();
   useMarketplaceLoad();
-  // One more, so that a pin that loads late can begin a new row.
+  // The last row is empty. Pins that load late can fill it.
   const rowCount = Math.ceil(pins.length / columns) + 1;
   const rows = Array.from({length: rowCount}, (_, row) => pins.slice(row * columns, (row + 1) * columns));
   return rows.flatMap((pinsInRow, row) => [
@@ -24,7 +24,10 @@ export function useHomePinRows() {
   ]);
 }
 
-/** A row of its own, so that no hint covers a pin. `isPassing`: leaves no gap when the hints are gone. */
+/**
+ * A row of its own, so that no hint covers a pin. `SteadyColumn` reads `isPassing`, and leaves no gap when the hints are
+ * gone.
+ */
 const PinHints = ({pins}: {pins: Pins; isPassing: true}) =>
   pins.map((pin, column) => 'ToolTip' in pin && pin.ToolTip && <pin.ToolTip key={pin.id} column={column} />);
 

@@ -51,7 +51,7 @@ export type HomePinRecord = {
   /** True until the app knows whether the pin is visible. Its place stays empty meanwhile. */
   isLoading?: boolean;
   onPress: () => void;
-  /** Shown in place of any badge. */
+  /** A badge that replaces all others, such as a dot for news. */
   warning?: ReactNode;
   /** Shown if the pin has no remote badge. */
   badge?: ReactNode;

@@ -13,7 +13,7 @@ import {openAfterWait, openAtOnce, type Page} from './openPage';
 import {hideChooser, mustWait, stopWaiting, waitUntilReady} from './waitForShop';
 
 // Opens the page of a link, once the user has answered the consents, is signed in and, if the page needs a shop, has
-// chosen one. Staff choose it in a dialog, which is called the chooser here.
+// chosen one.
 
 /** Pages on a shop's home. They always need a shop, even if the link says otherwise: the home would be empty. */
 const homePages = new Set(['homepage', 'manageBranch', 'manageMenu', 'editMenu']);

@@ -18,10 +18,10 @@ let currentWait: {stop: () => void} | undefined;
 /** True if the page can't open yet, since a session or a shop is missing. */
 export function mustWait(state: RootState, needsShop: boolean) {
   if (!state.apiToken.accessToken) return true;
+  // A notice can open a shop before the user has chosen between restaurants and cloud kitchens.
   const isShopOpen = Boolean(state.restaurant.value);
   if (isShopOpen) return false;
-  // If the user has both restaurants and cloud kitchens, the list is empty until staff choose between them. A shop may
-  // be open before that choice, since a notice can open one.
+  // The list is empty until that choice.
   const hasShopList = businessSelectors.businessList(state).length > 0;
   return needsShop || !hasShopList;
 }

@@ -32,7 +32,10 @@ import {BranchItem} from './BranchItem';
 import {DeeplinkModal} from './DeeplinkModal';
 import {ManageAccountHeader} from './ManageAccountHeader';
 
-/** True if the platform has blocked the delivery of a branch. If the request fails, the branch opens like any other. */
+/**
+ * Reloads the branch if its delivery is disallowed. Returns true if the platform has blocked the delivery. If the
+ * request fails, the branch opens like any other.
+ */
 const reloadIfDisallowed =
   ({id, businessInformation}: Business): AppThunk<Promise<boolean>> =>
   async dispatch => {

@@ -100,6 +100,7 @@ export default function MainMenu() {
   );
 }
 
+/** Only has the button to the settings. */
 const CustomNavBar = () => (
   <AppIcon
     accessibilityLabel={t('settings.title')}

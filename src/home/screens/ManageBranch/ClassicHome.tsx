@@ -107,6 +107,7 @@ export function ClassicHome({askedAt}: {askedAt?: number}) {
               <GpContractStatus key="contract" />
               {!isMart && <VisibilityDeboostPenaltyStatus key="penalty" />}
               <MetricsOverview key="metrics" />
+              {/* With a feature flag, the warning is in `MetricsOverview` instead. */}
               {!isMart && <PenaltyWarning key="penaltyWarning" />}
               <GovernmentCampaignBanner key="government" />
               <DigitalWalletBanner key="wallet" />

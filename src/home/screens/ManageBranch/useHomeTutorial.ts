@@ -25,6 +25,7 @@ export function useHomeTutorial(pausePopups: ReturnType<typeof usePopupPause>) {
   const wasShown = useRef(false);
   useEffect(() => {
     if (!isFocused || !isDue || wasShown.current) return;
+    // Also while a new order waits: the tutorial comes before any popup.
     pausePopups(POPUP_DELAY_MS);
     if (mightHaveNewOrder) return;
     wasShown.current = true;

@@ -43,6 +43,7 @@ const NotReadyToPickUpOrders: Screen<Params> = ({route: {params}}) => {
     const ids = await dispatch(actionsNotReadyToPickUpOrders.getOrderIds(period));
     await dispatch(actionsNotReadyToPickUpOrders.getOrders(ids));
   }, [businessId, startDate, endDate]);
+  // The next list must not begin with the orders of this one.
   useEffect(
     () => () => void dispatch(actionsNotReadyToPickUpOrders.reset()),
     [dispatch, businessId, startDate, endDate],

@@ -35,7 +35,7 @@ function HeaderBackground({scrollOffset}: {scrollOffset: Animated.Value}) {
 function BranchHeader() {
   const {top} = useSafeAreaInsets();
   const inset = top || StatusBar.currentHeight || 0;
-  // The scroll view already begins below the inset.
+  // The names have a fixed distance to the top of the screen. The scroll view begins below the status bar.
   return (
     <View style={[styles.names, {paddingTop: Space.S64 - inset}]}>
       <AppText role="heading" fontWeight="Bold" fontSize="S20" color={Gray.white}>
@@ -64,6 +64,7 @@ const HighlightCardButtonContainer = () => (
 
 const NoticeBanner = () => <View style={styles.notice} />;
 
+/** Advertisements, with a mark for each page below them. */
 const GAMBanner = () => (
   <View style={styles.ads}>
     <View style={[styles.card, {height: 120}]} />
