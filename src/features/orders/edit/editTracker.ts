@@ -49,12 +49,12 @@ export const walletErrorCloseTracking = () => click('closeModal', undefined, 'mo
  * The discounts that the customer loses by the edit: `qxPro` for items with the platform's discount, `cartPro` for
  * a minimum purchase.
  */
-type Lost = {qxPro?: true; cartPro?: true; coupon?: true};
-export const editOrderSummaryImpTracking = (lost: Lost) =>
+type LostDiscounts = {qxPro?: true; cartPro?: true; coupon?: true};
+export const editOrderSummaryImpTracking = (lost: LostDiscounts) =>
   impress('editOrderSummary', getCustomTrackOrderData(lost), 'editOrderSummary');
-export const backToEditOrderTracking = (lost: Lost) =>
+export const backToEditOrderTracking = (lost: LostDiscounts) =>
   click('backToEditButton', getCustomTrackOrderData(lost), 'editOrderSummary');
-export const headerBackToEditOrderTracking = (lost: Lost) =>
+export const headerBackToEditOrderTracking = (lost: LostDiscounts) =>
   click('headerBackToEdit', getCustomTrackOrderData(lost), 'editOrderSummary');
 export const trackSummaryConfirm = () => click('editOrderSummaryConfirm', getCustomTrackOrderData(), 'editOrder');
 

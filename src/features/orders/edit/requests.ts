@@ -4,16 +4,17 @@ import type {Cart, PlainItem, PromotionItem} from './cart';
 
 type Item = Pick<PlainItem, 'name' | 'quantity' | 'memo' | 'memoOriginal' | 'memoTranslated'>;
 
-const mapItem = ({name, quantity, memo, memoOriginal, memoTranslated}: Item) => ({
-  name,
+const mapQuantityAndMemo = ({quantity, memo, memoOriginal, memoTranslated}: Item) => ({
   quantity,
   memo: memo ?? undefined,
   memoOriginal: memoOriginal ?? undefined,
   memoTranslated: memoTranslated ?? undefined,
 });
 
+const mapItem = (item: Item) => ({name: item.name, ...mapQuantityAndMemo(item)});
+
 const mapPromotionItem = (item: PromotionItem) => ({
-  ...mapItem(item),
+  ...mapQuantityAndMemo(item),
   promotionId: item.promotionId,
   usageId: item.usageId ?? undefined,
   options: item.options.map(({id, name, values}) => ({
@@ -36,7 +37,11 @@ export const mapSummaryRequest = (orderId: number, cart: Cart, isTestMode: boole
     })),
   })),
   additionalItems: cart.additionalItems.map(({name, price}) => ({name, unitPrice: Number(price)})),
-  promotionItems: cart.promotionItems.map(item => ({...mapPromotionItem(item), unitPrice: item.unitPrice})),
+  promotionItems: cart.promotionItems.map(item => ({
+    name: item.name,
+    ...mapPromotionItem(item),
+    unitPrice: item.unitPrice,
+  })),
   isTestMode,
 });
 
@@ -49,7 +54,7 @@ export const hasSameContent = (one: Cart, other: Cart) => getContentKey(one) ===
 /** Returns the request that saves an edit. The server knows the prices. It finds promotions by id, others by name. */
 export const mapEditOrderRequest = (id: number, cart: Cart): UpdateFoodOrderItemInput => ({
   id,
-  promotionItems: cart.promotionItems.map(item => ({...mapPromotionItem(item), name: undefined})),
+  promotionItems: cart.promotionItems.map(mapPromotionItem),
   additionalItems: cart.additionalItems.filter(({name}) => name).map(({name, price}) => ({name, price: Number(price)})),
   items: cart.items.map(mapItem),
   structuredOrderItems: cart.structuredOrderItems.map(item => ({

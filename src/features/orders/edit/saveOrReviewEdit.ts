@@ -1,27 +1,14 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
-import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
-import {settleOrTimeOut} from '@/base/settleOrTimeOut';
-import {showFailureWithTitle} from '@/base/showFailure';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
-import {handleAcceptedByOthers} from '@/features/orders/order/acceptance';
-import {
-  getTicketHold,
-  holdTicketUntilEdited,
-  holdTicketUntilResponse,
-  sendHoldingTicket,
-} from '@/features/orders/order/editedTickets';
-import {getFailureTitle} from '@/features/orders/order/getFailureTitle';
 import {actionsOrder} from '@/features/orders/order/operations/order';
-import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
-import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
 import {EDIT_ORDER_ORIGIN, type EditOrderOrigin} from '@/features/orders/order/operations/orderGates';
 import {selectConfirmsSoldOutItems} from '@/features/orders/order/soldOutConfirmation';
 import {t} from '@/i18n/i18n';
 import {isServerUnavailable} from '@/services/graphql/errors';
-import type {EditOrderSummaryQuery, UpdateFoodOrderItemInput} from '@/services/graphql/types.generated';
-import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
+import type {EditOrderSummaryQuery} from '@/services/graphql/types.generated';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import type {Business} from '@/store/business';
 import {actionsAlert} from '@/store/operations/alert';
@@ -40,19 +27,13 @@ import {
 import {finishEdit, isBeingEdited} from './finishEdit';
 import {getRemovedOrReducedItems, type ReducedItems} from './reducedItems';
 import {mapEditOrderRequest, mapSummaryRequest} from './requests';
-import {isPastEditing} from './useOrderOrLeave';
+import {acceptIfNew, type CatchUp, isNew, reloadAndCheckUnchanged, sendEdit, showEditFailureIfAny} from './sendEdit';
 
 // Saves an edit. Others may accept or edit the order meanwhile, and staff have to read that before a save. So `Edit`
 // has three states of the order: `known`, `before` and `order`. They are the same if nobody else has changed the order.
 // A save may accept a new order. Its kitchen ticket then waits until the edit is saved, and shows the edited dishes.
 
 export type EditSummary = ResponsePart<EditOrderSummaryQuery, ['my', 'getEditOrderSummary']>;
-
-/**
- * Adds to the cart what others have changed in the order since staff have last seen it, and tells staff. Returns false
- * if others have changed nothing.
- */
-export type CatchUp = (now: OrderDetail) => boolean;
 
 type Edit = {
   /**
@@ -85,8 +66,6 @@ function findReducedItems(state: RootState, {before, restaurant, cart, origin}: 
   return Object.values(reducedItems).some(ids => ids.length > 0) ? reducedItems : undefined;
 }
 
-const isNew = ({orderStatus}: OrderDetail) => orderStatus === ORDER_STATUS.CREATED;
-
 /** Says that the cart can't be ordered: items with the platform's discount need full-price items beside them. */
 const showCannotUpdateCart =
   ({order, restaurant}: Edit): AppThunk =>
@@ -102,77 +81,6 @@ const showCannotUpdateCart =
         {text: t('editOrder.cannotUpdateCart.cancelOrder'), onPress: cancel},
       ]),
     );
-  };
-
-const showEditFailureIfAny = (order: OrderDetail, failure: unknown) =>
-  showFailureWithTitle(getFailureTitle('edit', order), failure);
-
-/**
- * Reloads the order before a save. Returns false if the order can't be loaded or edited, or if others have edited it:
- * staff read these changes first, since the customer pays for the result.
- */
-export const reloadAndCheckUnchanged =
-  (order: OrderDetail, catchUp: CatchUp): AppThunk<Promise<boolean>> =>
-  async dispatch => {
-    const [now, failure] = await execPromise(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(order))));
-    showEditFailureIfAny(order, failure);
-    if (now === undefined || isPastEditing(now)) return false;
-    const isChangedByOthers = catchUp(now);
-    return !isChangedByOthers;
-  };
-
-/**
- * Accepts the order if it is new. Call this as late as possible, since staff can cancel new orders freely. Returns true
- * if the edit may be sent. If others have accepted the order, the first call only tells staff so, and returns false.
- * `mustTicketWait`: called after the acceptance. True keeps the kitchen's ticket back until the edit is saved.
- */
-const acceptIfNew =
-  (known: OrderDetail, mustTicketWait: () => boolean): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const now = getState().orderDetail.value;
-    // Staff have opened another order.
-    if (now?.id !== known.id) return false;
-    if (!isNew(known)) return true;
-
-    const isAcceptedMeanwhile = !isNew(now);
-    if (isAcceptedMeanwhile) {
-      // The ticket only waits for this edit if staff have accepted the order themselves, or have got the alert below.
-      const isKnownToStaff = getTicketHold(known.id) !== undefined;
-      if (isKnownToStaff) return true;
-      void holdTicketUntilEdited(known.id);
-      fireAndForget(handleAcceptedByOthers(now));
-      return false;
-    }
-
-    const acceptance = dispatch(actionsOrderDetailPage.updateOrderStatus(ORDER_STATUS.IN_PROGRESS, mustTicketWait));
-    const [, refusal] = await execPromise(acceptance);
-    // The server may need time to accept the order, and return none. The edit can be sent all the same.
-    if (refusal) return false;
-    // Load the accepted order: staff continue with it even if the edit fails.
-    await settleOrTimeOut(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(known))));
-    return true;
-  };
-
-/**
- * Accepts the order if it is new, and saves the edit. Returns the saved order. If a step fails, tells staff why, and
- * returns nothing.
- */
-export const sendEdit =
-  (
-    known: OrderDetail,
-    order: OrderDetail,
-    data: UpdateFoodOrderItemInput,
-  ): AppThunk<Promise<OrderDetail | null | undefined>> =>
-  async dispatch => {
-    const canSend = await dispatch(acceptIfNew(known, () => holdTicketUntilResponse(known.id)));
-    if (!canSend) return undefined;
-    const send = () => dispatch(actionsOrderDetail.editOrderById({...idsOf(order), data}));
-    const [saved, failure] = await execPromise(sendHoldingTicket(order, send));
-    if (!failure) return saved;
-    // If the rider has just left with the order, don't show the failure: the editor closes, and says why.
-    const [now] = await settleOrTimeOut(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(order))));
-    if (!now || !isPastEditing(now)) showEditFailureIfAny(order, failure);
-    return undefined;
   };
 
 /** Returns what the edit does to the order. */

@@ -19,7 +19,14 @@ import {useLeaveUnless} from '@/ui/useLeaveUnless';
 export const isPastEditing = ({id, orderStatus}: OrderDetail) =>
   hasLeftOrEnded(orderStatus) && !(orderStatus === ORDER_STATUS.CANCELED_OWNER && isChanging(id));
 
-type Options = {closesAbove?: boolean; onOpen?: (orderId: number) => void | (() => void)};
+type Options = {
+  /** False if route params are missing. Closes the screen, too. */
+  hasParams?: boolean;
+  /** Also closes all screens above. */
+  closesAbove?: boolean;
+  /** Called when the screen opens. Returns the function to call when it closes. */
+  onOpen?: (orderId: number) => void | (() => void);
+};
 
 /**
  * Call this when the editor opens: pauses the ringing. Returns the function to call when the editor closes, which lets
@@ -33,11 +40,8 @@ export function startOrderEditing(orderId: number) {
 /**
  * Returns the open order and its restaurant. Closes the screen if one is missing, such as after a link, or if the order
  * can't be edited any more.
- * - `hasParams`: false if route params are missing. Closes the screen, too.
- * - `closesAbove`: also closes all screens above.
- * - `onOpen`: called when the screen opens. Returns the function to call when it closes.
  */
-export function useOrderOrLeave(hasParams = true, {closesAbove = false, onOpen = pauseForStaff}: Options = {}) {
+export function useOrderOrLeave({hasParams = true, closesAbove = false, onOpen = pauseForStaff}: Options) {
   const order = useOrderDetail();
   const restaurant = useOrderRestaurant();
   const canEdit = hasParams && order && restaurant && !isPastEditing(order);

@@ -1,5 +1,5 @@
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
-import type {Complains} from './state/appeals';
+import type {Complain} from './state/appeals';
 
 /** The page from which a complaint was opened. The app doesn't use all of them: deep links may name the others. */
 export const ComplainDetailSourceScreen = {
@@ -25,7 +25,7 @@ export const trackAppealOrderHistoryImpress = (appealableCase = 0) => impress('a
 export const trackAppealOrderHistoryPress = () => click('appealButton');
 
 export const trackAppealComplainOrderListImpress = () => impress('complainOrderList');
-export const trackAppealComplainItemPress = ({roamlyOrderId, appealedStatus}: Complains[number]) =>
+export const trackAppealComplainItemPress = ({roamlyOrderId, appealedStatus}: Complain) =>
   click('complainCase', {orderId: roamlyOrderId, appealStatus: appealedStatus});
 
 type Opening = {orderId?: string; sourceScreen?: string; clickSource?: string; appealStatus?: string | null};

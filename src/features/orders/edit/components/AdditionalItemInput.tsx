@@ -24,13 +24,14 @@ type RowProps = {item: AdditionalItem; index: number; onEditItem: Props['onEditI
 
 function Fields({item, index, onEditItem}: RowProps) {
   const priceField = useRef<TextInput>(null);
+  const isCustomersWish = isCutleryOrCondimentWish(item.name);
   return (
     <View style={styles.fields}>
       <View style={styles.name}>
         <FormTextField
           $label={t('order.edit_additional_name_placeholder')}
           $isError={hasPriceWithoutName(item)}
-          editable={!isCutleryOrCondimentWish(item.name)}
+          editable={!isCustomersWish}
           onChangeText={text => onEditItem(index, 'name', text)}
           onSubmitEditing={() => priceField.current?.focus()}
           returnKeyType="next"
@@ -44,7 +45,7 @@ function Fields({item, index, onEditItem}: RowProps) {
         $label={t('order.edit_additional_price_placeholder')}
         $startIcon={<AppText color={Gray[500]}>฿</AppText>}
         $width={112}
-        editable={!isCutleryOrCondimentWish(item.name)}
+        editable={!isCustomersWish}
         isWhole
         onChangeText={text => onEditItem(index, 'price', text)}
         returnKeyType="done"

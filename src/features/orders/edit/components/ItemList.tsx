@@ -38,63 +38,71 @@ type Props<Listed> = {
 
 /** The items of an order, each with its options and the customer's memo. */
 export const ItemList = <Listed extends Item>({items, onChangeQuantity, onEditOption, testID}: Props<Listed>) =>
-  items.map((item, index) => {
-    const isPromotion = isTGenPromotionItemFieldsFragment(item);
-    const itemTestID = `${testID}${index}`;
-    return (
+  items.map((item, index) => (
+    <ItemRow
       // An order may have the same dish twice, so the key needs the index.
-      <View key={`${item.name} ${index}`} style={styles.row}>
-        <View style={styles.texts}>
-          <AppText fontWeight="Medium" fontSize="S16">
-            {item.name}
-          </AppText>
-          {isPromotion && (
-            <Badge
-              look="flagged"
-              text={t('promotion.create_by_roamly')}
-              textColor={Green[700]}
-              backgroundColor={Green[10]}
-            />
-          )}
-          {isPromotion ? <PromotionOptionName {...item} /> : <OptionName {...item} />}
-          {isPromotion ? (
-            <ItemMemo
-              memo={getPromotionItemMemo(item.memo ?? '')}
-              original={getPromotionItemMemo(item.memoOriginal ?? '')}
-              translated={item.memoTranslated}
-            />
-          ) : (
-            <ItemMemo memo={item.memo} original={item.memoOriginal} translated={item.memoTranslated} />
-          )}
-          {onEditOption && (!isPromotion || item.hasOption) && (
-            <AppButton
-              look="kit"
-              mode="secondary"
-              size="small"
-              startIcon={<Icon name="Pencil" width={16} height={16} color={Orange[600]} />}
-              text={t('order.edit_option')}
-              onPress={() => onEditOption(item, index)}
-              style={styles.options}
-              testID={`${itemTestID}_options`}
-            />
-          )}
-        </View>
-        {onChangeQuantity ? (
-          <SelectNumber
-            name={item.name}
-            value={item.quantity}
-            onChange={quantity => onChangeQuantity(index, quantity)}
-            reservedQuotaQuantity={item.reservedQuotaQuantity}
-            testID={`${itemTestID}_quantity`}
+      key={`${item.name} ${index}`}
+      item={item}
+      onChangeQuantity={onChangeQuantity && (quantity => onChangeQuantity(index, quantity))}
+      onEditOption={onEditOption && (() => onEditOption(item, index))}
+      testID={`${testID}${index}`}
+    />
+  ));
+
+type RowProps = {item: Item; onChangeQuantity?: (quantity: number) => void; onEditOption?: () => void; testID: string};
+
+function ItemRow({item, onChangeQuantity, onEditOption, testID}: RowProps) {
+  const isPromotion = isTGenPromotionItemFieldsFragment(item);
+  const canEditOptions = !isPromotion || item.hasOption;
+  return (
+    <View style={styles.row}>
+      <View style={styles.texts}>
+        <AppText fontWeight="Medium" fontSize="S16">
+          {item.name}
+        </AppText>
+        {isPromotion && (
+          <Badge
+            look="flagged"
+            text={t('promotion.create_by_roamly')}
+            textColor={Green[700]}
+            backgroundColor={Green[10]}
           />
-        ) : (
-          <AppText fontWeight="Medium" fontSize="S16" testID={`${itemTestID}_quantity`}>
-            {formatQuantity(item.quantity)}
-          </AppText>
+        )}
+        {isPromotion ? <PromotionOptionName {...item} /> : <OptionName {...item} />}
+        <ItemMemo
+          memo={isPromotion ? getPromotionItemMemo(item.memo ?? '') : item.memo}
+          original={isPromotion ? getPromotionItemMemo(item.memoOriginal ?? '') : item.memoOriginal}
+          translated={item.memoTranslated}
+        />
+        {onEditOption && canEditOptions && (
+          <AppButton
+            look="kit"
+            mode="secondary"
+            size="small"
+            startIcon={<Icon name="Pencil" width={16} height={16} color={Orange[600]} />}
+            text={t('order.edit_option')}
+            onPress={onEditOption}
+            style={styles.options}
+            testID={`${testID}_options`}
+          />
         )}
       </View>
-    );
-  });
+      {onChangeQuantity ? (
+        <SelectNumber
+          name={item.name}
+          value={item.quantity}
+          onChange={onChangeQuantity}
+          reservedQuotaQuantity={item.reservedQuotaQuantity}
+          testID={`${testID}_quantity`}
+        />
+      ) : (
+        <AppText fontWeight="Medium" fontSize="S16" testID={`${testID}_quantity`}>
+          {formatQuantity(item.quantity)}
+        </AppText>
+      )}
+    </View>
+  );
+}
 
 const OptionName = ({options = []}: Pick<Item, 'options'>) => (
   <ItemOptions

@@ -61,9 +61,9 @@ export function OptionGroup<Chosen extends Choice>({
         const price = additionalPrice ?? 0;
         // The different places of "฿" are meant.
         const priceText = isSingle ? `${price}฿` : `฿${price}`;
-        const active = isChosen(choice);
+        const isTicked = isChosen(choice);
         const row = {
-          active,
+          active: isTicked,
           onActive: () => select(choice),
           text: outOfStock ? `${name.primary} (${t('menuOption.status.outOfStock')})` : name.primary,
           style: styles.choice,
@@ -74,7 +74,7 @@ export function OptionGroup<Chosen extends Choice>({
             {isSingle ? (
               <Radio {...row} disabled={outOfStock} />
             ) : (
-              <CheckBox {...row} disable={outOfStock && !active} />
+              <CheckBox {...row} disable={outOfStock && !isTicked} />
             )}
             <AppText color={outOfStock ? Gray[100] : Gray[850]}>{priceText}</AppText>
           </View>

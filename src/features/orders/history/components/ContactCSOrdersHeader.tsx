@@ -63,8 +63,8 @@ function StatusesFilter() {
   );
 }
 
-/** The filters of the list. Loads the list when the screen gets the focus, and when a filter changes. */
-export function ContactCSOrdersHeader() {
+/** Loads the list when the screen gets the focus, and when a filter changes. */
+function useLoadSupportOrders() {
   const dispatch = useAppDispatch();
   const [orderStatuses] = useCSOrderStatusFilterContext();
   const [dateRange] = useCSOrderDateRangeFilterContext();
@@ -77,6 +77,11 @@ export function ContactCSOrdersHeader() {
       return () => dispatch(actionsContactCSOrders.reset());
     }, [dispatch, shopId, orderStatuses, dateRange, topic]),
   );
+}
+
+/** The filters of the list, which also load it. */
+export function ContactCSOrdersHeader() {
+  useLoadSupportOrders();
   return (
     <View style={styles.header}>
       <DateRangeFilter />

@@ -37,20 +37,18 @@ export function MultipleSelectButton<Choice>({
   testID,
 }: Props<Choice>) {
   const [isOpen, setIsOpen] = useState(false);
-  const [pending, setPending] = useState(values);
-  const isPending = (choice: Choice) => pending.some(other => extractId(other) === extractId(choice));
-  const isAllPending = choices.every(isPending);
+  const [ticked, setTicked] = useState(values);
+  const isTicked = (choice: Choice) => ticked.some(other => extractId(other) === extractId(choice));
+  const areAllTicked = choices.every(isTicked);
 
   const open = () => {
-    setPending(values);
+    setTicked(values);
     setIsOpen(true);
   };
   const toggle = (choice: Choice) =>
-    setPending(
-      isPending(choice) ? pending.filter(other => extractId(other) !== extractId(choice)) : [...pending, choice],
-    );
+    setTicked(isTicked(choice) ? ticked.filter(other => extractId(other) !== extractId(choice)) : [...ticked, choice]);
   const confirm = () => {
-    onChange(pending);
+    onChange(ticked);
     setIsOpen(false);
   };
   return (
@@ -60,10 +58,10 @@ export function MultipleSelectButton<Choice>({
         <ScrollView bounces={false} style={styles.choices}>
           {selectAllEnabled && (
             <CheckBox
-              active={pending.length > 0}
+              active={ticked.length > 0}
               // A dash in place of the tick, if only some choices are selected.
-              isSubtract={!isAllPending}
-              onActive={() => setPending(isAllPending ? [] : [...choices])}
+              isSubtract={!areAllTicked}
+              onActive={() => setTicked(areAllTicked ? [] : [...choices])}
               text={t('menuOption.selectAll')}
               textStyle={styles.label}
               style={styles.row}
@@ -72,7 +70,7 @@ export function MultipleSelectButton<Choice>({
           {choices.map(choice => (
             <CheckBox
               key={extractId(choice)}
-              active={isPending(choice)}
+              active={isTicked(choice)}
               onActive={() => toggle(choice)}
               text={renderItemLabel(choice)}
               textStyle={styles.label}

@@ -32,7 +32,9 @@ const fetchPage =
     const userId = requireUserId(getState(), 'user id not found');
     const businessId = getState().restaurant.value?.id;
     if (!businessId) throw new Error('businessId not found');
-    const listNumber = pageToken ? newestListNumber : ++newestListNumber;
+    const isNewList = !pageToken;
+    if (isNewList) newestListNumber++;
+    const listNumber = newestListNumber;
     const isStale = () => listNumber !== newestListNumber;
     const input = {
       businessId,

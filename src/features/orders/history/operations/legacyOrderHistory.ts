@@ -29,26 +29,26 @@ function legacyQuery({startDate, endDate}: DateRange, filters: Record<string, st
     .join('&');
 }
 
-export const legacyOrderHistory = {
-  legacyUpdate:
-    (range: DateRange, orderStatus: string[], customerType: string[]): AppThunk<Promise<void>> =>
-    (dispatch, getState, {api}) =>
-      whileFetching(dispatch, eventOrderHistory.setHistoryFetching, async () => {
-        const query = legacyQuery(range, {orderStatus, customerType});
-        const page = await (isCloudKitchen(getState()) ? api.orderCKHistory(query) : api.orderHistory(query));
-        dispatch(eventOrderHistory.legacySetHistory({date: toServerDay(range.startDate), page: readLegacyPage(page)}));
-      }),
+/** Loads the first page of a range, and puts it into the store. */
+const loadList =
+  (range: DateRange, filters: Record<string, string[]>): AppThunk<Promise<void>> =>
+  (dispatch, getState, {api}) =>
+    whileFetching(dispatch, eventOrderHistory.setHistoryFetching, async () => {
+      const query = legacyQuery(range, filters);
+      const page = await (isCloudKitchen(getState()) ? api.orderCKHistory(query) : api.orderHistory(query));
+      dispatch(eventOrderHistory.legacySetHistory({date: toServerDay(range.startDate), page: readLegacyPage(page)}));
+    });
 
-  legacyUpdateWithId:
-    (range: DateRange, businessId: number, orderStatus: string[], customerType: string[]): AppThunk<Promise<void>> =>
-    (dispatch, getState, {api}) =>
-      whileFetching(dispatch, eventOrderHistory.setHistoryFetching, async () => {
-        const query = legacyQuery(range, {businessId: [String(businessId)], orderStatus, customerType});
-        const page = await (isCloudKitchen(getState())
-          ? api.orderCKHistoryWithId(query)
-          : api.orderHistoryWithId(query));
-        dispatch(eventOrderHistory.legacySetHistory({date: toServerDay(range.startDate), page: readLegacyPage(page)}));
-      }),
+export const legacyOrderHistory = {
+  legacyUpdate: (range: DateRange, orderStatus: string[], customerType: string[]): AppThunk<Promise<void>> =>
+    loadList(range, {orderStatus, customerType}),
+
+  legacyUpdateWithId: (
+    range: DateRange,
+    businessId: number,
+    orderStatus: string[],
+    customerType: string[],
+  ): AppThunk<Promise<void>> => loadList(range, {businessId: [String(businessId)], orderStatus, customerType}),
 
   legacyUpdateStatistic:
     (range: DateRange): AppThunk<Promise<void>> =>

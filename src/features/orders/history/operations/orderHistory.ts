@@ -4,26 +4,22 @@ import {getOrderCancelDescription} from '@/features/orders/order/operations/orde
 import {isCloudKitchen} from '@/features/orders/order/operations/orderLists';
 import {dateLib} from '@/i18n/dates';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
-import type {GetOrdersByIdsQuery, OrdersHistoryInput} from '@/services/graphql/types.generated';
+import type {OrdersHistoryInput} from '@/services/graphql/types.generated';
 import {requireUserId} from '@/store/requireUserId';
-import type {ResponsePart} from '@/store/responsePart';
-import {selectUserId} from '@/store/selectUserId';
 import {required} from '@/store/serverAnswer';
 import type {DateRange} from '@/store/state/dateRange';
 import type {AppDispatch, AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {toServerDay} from '../days';
-import {eventOrderHistory, type HistoryItem, type HistoryStatistics} from '../state/orderHistory';
+import {eventOrderHistory, type HistoryStatistics} from '../state/orderHistory';
+import {cancelledOrders, markCancellationRead} from './cancelledOrders';
 import {legacyOrderHistory} from './legacyOrderHistory';
 
-// Loads past orders into the store:
-// - the history: the orders of a range of days, and their statistics.
-// - the cancelled orders of a deep link, which names their ids.
-// If a list is loaded again before its response has come, that response is stale, and is dropped.
+// Loads the order history into the store: the orders of a range of days, and their statistics. If a list is loaded again
+// before its response has come, that response is stale, and is dropped.
 
 /** An empty list means all. */
 type Filter = {orderStates: string[]; customerTypes: string[]};
-type CancelledPage = ResponsePart<GetOrdersByIdsQuery, ['my', 'ordersByIds', 'data']>;
 
 const startOf = (date: Date) => dateLib(date).startOf('day').valueOf();
 const endOf = (date: Date) => dateLib(date).endOf('day').valueOf();
@@ -34,8 +30,6 @@ const whileHistoryLoads = <Result>(dispatch: AppDispatch, work: () => Promise<Re
 // The inputs of the newest requests, by the first day of their range. Responses to other input objects are stale.
 const newestListInputs = new Map<string, OrdersHistoryInput>();
 const newestStatisticsInputs = new Map<string, object>();
-/** How often the list of cancelled orders was loaded anew. This number identifies the newest list. */
-let newestCancelledListNumber = 0;
 
 const isSameInput = (input: object, before?: object) => JSON.stringify(input) === JSON.stringify(before);
 
@@ -115,24 +109,6 @@ const loadStatistics =
     }
   };
 
-async function markCancellationRead(id: number) {
-  const {cancelledOrderMarkAsRead} = await getGraphqlSdk().cancelledOrderMarkAsRead(
-    {in: {id}},
-    {showDefaultAlert: false},
-  );
-  return cancelledOrderMarkAsRead?.data?.foodOrder;
-}
-
-/** Keeps only the first item of each order. */
-function withoutRepeats(items: HistoryItem[]): HistoryItem[] {
-  const seen = new Set<number | undefined>();
-  return items.filter(({foodOrder}) => {
-    if (seen.has(foodOrder?.id)) return false;
-    seen.add(foodOrder?.id);
-    return true;
-  });
-}
-
 export const actionsOrderHistory = {
   /** Unused. */
   reset: (): AppThunk => dispatch => {
@@ -182,48 +158,7 @@ export const actionsOrderHistory = {
       dispatch(eventOrderHistory.readOrderCancel({date: toServerDay(startDate), order}));
     },
 
-  /** Marks an order in the list of a deep link as read. */
-  readCancelOrder:
-    (orderId: number): AppThunk<Promise<void>> =>
-    async (dispatch, getState) => {
-      await markCancellationRead(orderId);
-      const {items} = getState().orderHistory.value.cancelledOrder;
-      const openedItem = items.find(({foodOrder}) => foodOrder?.id === orderId);
-      const markRead = (item: HistoryItem): HistoryItem =>
-        item === openedItem && item.foodOrder
-          ? {foodOrder: {...item.foodOrder, cancellationReadTime: Date.now()}}
-          : item;
-      dispatch(eventOrderHistory.setCancelledOrder(items.map(markRead)));
-    },
-
-  /**
-   * Loads the cancelled orders of a deep link, or with `isLoadMore` appends their next page if there is one. Rejects
-   * with a string, not an error, if no user is signed in or no shop is managed.
-   */
-  getOrdersById:
-    (ids: number[], isLoadMore: boolean): AppThunk<Promise<CancelledPage>> =>
-    async (dispatch, getState) => {
-      const userId = selectUserId(getState());
-      if (!userId) return Promise.reject('User Id is not found.');
-      const businessId = getState().restaurant.value?.id;
-      if (!businessId) return Promise.reject('businessId is not found.');
-
-      const listNumber = isLoadMore ? newestCancelledListNumber : ++newestCancelledListNumber;
-      const selectList = () => getState().orderHistory.value.cancelledOrder;
-      const pageToken = (isLoadMore && selectList().nextPage) || '';
-      if (isLoadMore && !pageToken) return [];
-      return whileHistoryLoads(dispatch, async () => {
-        const {my} = await getGraphqlSdk().getOrdersByIds({userId, in: {businessId, ids, pageToken}});
-        const {data, nextPage} = required(my?.ordersByIds);
-        const isReplaced = listNumber !== newestCancelledListNumber;
-        const hasPageAlready = isLoadMore && selectList().nextPage !== pageToken;
-        if (isReplaced || hasPageAlready) return data;
-        const items = isLoadMore ? withoutRepeats([...selectList().items, ...data]) : data;
-        dispatch(eventOrderHistory.setCancelledOrder(items));
-        dispatch(eventOrderHistory.setCancelledOrderNextPage(nextPage || undefined));
-        return data;
-      });
-    },
+  ...cancelledOrders,
 
   /** Unused. */
   getOrderCancelDescription,

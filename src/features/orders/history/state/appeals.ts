@@ -5,6 +5,7 @@ import {fieldSetters} from '@/store/fieldSetters';
 import type {ResponsePart} from '@/store/responsePart';
 
 export type Complains = ResponsePart<GetComplainsQuery, ['my', 'complains', 'data']>;
+export type Complain = Complains[number];
 
 /** `pageToken`: for the next page, or "" if there is none. */
 type List = {complains: Complains; pageToken: string};

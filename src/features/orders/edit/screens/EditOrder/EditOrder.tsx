@@ -1,21 +1,17 @@
-import {useEffect, useLayoutEffect, useRef, useState} from 'react';
+import {useEffect, useLayoutEffect, useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
-import {isChanging} from '@/features/orders/order/changeOrderUnlessBusy';
 import {CustomerCallCard} from '@/features/orders/order/components/CustomerCallCard';
 import {DiscountMinimums} from '@/features/orders/order/components/DiscountMinimums';
-import {getTicketHold} from '@/features/orders/order/editedTickets';
 import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
 import {EDIT_ORDER_ORIGIN, type EditOrderOrigin} from '@/features/orders/order/operations/orderGates';
-import {tellIfOvertaken} from '@/features/orders/order/overtaken';
 import {t} from '@/i18n/i18n';
 import {formatAmount} from '@/i18n/numbers';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import type {Business} from '@/store/business';
-import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
@@ -33,13 +29,12 @@ import {getTotalPrice, hasPriceWithoutName, isBelowCouponMinimum} from '../../ca
 import {changeAdditionalItem, removeItem} from '../../cartChanges';
 import {AdditionalItemInput} from '../../components/AdditionalItemInput';
 import {trackEditOrderBackPress, trackImpressEditOrder} from '../../editTracker';
-import {markAcceptedBySave, saveOrReviewEdit} from '../../saveOrReviewEdit';
 import {startOrderEditing, useOrderOrLeave, useTellWhyClosed} from '../../useOrderOrLeave';
 import {CartItems} from './CartItems';
 import {SelfCancelButton} from './SelfCancelButton';
-import {askToCancel, cancelForStock} from './selfCancel';
 import {useCart} from './useCart';
 import {useMenuChoices} from './useMenuChoices';
+import {useSaveOrCancel} from './useSaveOrCancel';
 
 type Params = {
   origin?: EditOrderOrigin;
@@ -55,14 +50,9 @@ function Editor({order, restaurant, route, navigation}: Props) {
   const isFromContactSheet = origin === EDIT_ORDER_ORIGIN.CONTACT_CUSTOMER_REASON;
   const dispatch = useAppDispatch();
   const editedCart = useCart(order, restaurant);
-  const {cart, isChanged, change, checkLimit} = editedCart;
+  const {cart, isChanged, change} = editedCart;
   const choices = useMenuChoices(order, restaurant, editedCart, () => navigate('editOrder', route.params));
-  /**
-   * The order with the status that staff have last read. Before a save or a cancellation, an alert says if others have
-   * accepted the order since. Before a cancellation, also if the food has become ready.
-   */
-  const [known, setKnown] = useState(order);
-  const [runSaveOrCancel, isSaving] = useOneAtATime((saveOrCancel: () => Promise<unknown>) => saveOrCancel());
+  const {save, askBeforeCancel, isBusy} = useSaveOrCancel(order, restaurant, editedCart, {origin, popTo});
   const [runOpening, isOpening] = useOneAtATime((openOptions: () => Promise<unknown>) => openOptions());
   const isFetching = useAppSelector(state => state.orderDetail.isFetching);
 
@@ -79,35 +69,19 @@ function Editor({order, restaurant, route, navigation}: Props) {
     trackEditOrderBackPress();
     backGuard.current?.back();
   };
-  const save = () => {
-    if (!checkLimit(cart)) return;
-    runSaveOrCancel(async () => {
-      await dispatch(saveOrReviewEdit({...editedCart, known, order, restaurant, origin, popTo}));
-      const now = getStore().getState().orderDetail.value;
-      setKnown(before => markAcceptedBySave(before, now));
-    });
-  };
-  const cancel = () => runSaveOrCancel(() => dispatch(cancelForStock(order, restaurant)));
-  const pressCancel = () => {
-    // A waiting ticket shows that staff have accepted the order with a save. `known` may not show this yet.
-    const isAcceptedBySave = getTicketHold(order.id) !== undefined && !isChanging(order.id);
-    const lastKnown = isAcceptedBySave ? markAcceptedBySave(known, order) : known;
-    // If the order has changed, `tellIfOvertaken` tells staff its present status.
-    setKnown(order);
-    if (!dispatch(tellIfOvertaken(lastKnown))) dispatch(askToCancel(order, restaurant, cancel));
-  };
 
+  const discountTexts = dispatch(actionsOrderDetailPage.couponAndPromotionDetail());
   const isEmpty = cart.items.length + cart.structuredOrderItems.length + cart.promotionItems.length === 0;
   const cannotSave = isEmpty || cart.additionalItems.some(hasPriceWithoutName);
   return (
     <CustomSafeAreaView style={styles.page} testID="editOrder_page">
       <BackConfirmGuard ref={backGuard} enabled={isChanged && !isDelayNoticeOpen} />
-      <Saving visible={isSaving || isFetching} />
+      <Saving visible={isBusy || isFetching} />
       <Spinner visible={isOpening} />
       <KeyboardForm contentContainerStyle={styles.content}>
         <Heading isFromContactSheet={isFromContactSheet} />
         <CustomerCallCard customerName={order.customer?.name} phoneNumber={order.customer?.phoneNumber} />
-        {isFromContactSheet && <SelfCancelButton onCancel={pressCancel} addItem={choices.openMenu} />}
+        {isFromContactSheet && <SelfCancelButton onCancel={askBeforeCancel} addItem={choices.openMenu} />}
         <View>
           <CartItems
             editedCart={editedCart}
@@ -133,10 +107,7 @@ function Editor({order, restaurant, route, navigation}: Props) {
         />
       </KeyboardForm>
       <FootBar>
-        <DiscountMinimums
-          {...dispatch(actionsOrderDetailPage.couponAndPromotionDetail())}
-          isCouponLost={isBelowCouponMinimum(cart, order)}
-        />
+        <DiscountMinimums {...discountTexts} isCouponLost={isBelowCouponMinimum(cart, order)} />
         <Total amount={getTotalPrice(cart)} />
         {isFromContactSheet ? (
           <AppButton
@@ -184,7 +155,7 @@ const Total = ({amount}: {amount: number}) => (
 /** Lets staff change an order after they have talked to the customer, for example since a dish has run out. */
 const EditOrder: Screen<Params> = props => {
   // If the order can't be edited any more, the screens above close, too.
-  const edited = useOrderOrLeave(true, {closesAbove: true, onOpen: startOrderEditing});
+  const edited = useOrderOrLeave({closesAbove: true, onOpen: startOrderEditing});
   useTellWhyClosed();
   // If another order becomes the open one, `key` starts the editor anew, with the items of that order.
   return edited ? <Editor key={edited.order.id} {...props} {...edited} /> : null;

@@ -25,11 +25,28 @@ import {isBeingEdited} from '../../finishEdit';
 
 const {OUT_OF_STOCK} = PREDEFINED_REASONS;
 
+/** Asks staff to confirm the cancellation, or says why only support can cancel the order. */
+export const askToCancel =
+  (order: OrderDetail, restaurant: Business, cancel: () => void): AppThunk =>
+  dispatch => {
+    trackPressCancelOrderButton();
+    const refusal = getReasonForSupport(order, restaurant);
+    if (refusal !== undefined) {
+      dispatch(askToContactSupport(refusal));
+      return;
+    }
+    dispatch(
+      confirmCancellation(order, trackPressCancelOrderCloseButton, cancel, {
+        impressionTracker: trackImpressCancelOrder,
+      }),
+    );
+  };
+
 /**
  * Cancels the order since items have run out. Then opens the page on which staff mark sold-out items, if they may do
  * that.
  */
-export const cancelForStock =
+export const cancelSoldOutOrder =
   (order: OrderDetail, restaurant: Business): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     trackPressCancelOrderConfirmButton();
@@ -50,21 +67,4 @@ export const cancelForStock =
     } else {
       navigate('order');
     }
-  };
-
-/** Asks staff to confirm the cancellation, or says why only support can cancel the order. */
-export const askToCancel =
-  (order: OrderDetail, restaurant: Business, cancel: () => void): AppThunk =>
-  dispatch => {
-    trackPressCancelOrderButton();
-    const refusal = getReasonForSupport(order, restaurant);
-    if (refusal !== undefined) {
-      dispatch(askToContactSupport(refusal));
-      return;
-    }
-    dispatch(
-      confirmCancellation(order, trackPressCancelOrderCloseButton, cancel, {
-        impressionTracker: trackImpressCancelOrder,
-      }),
-    );
   };

@@ -8,7 +8,7 @@ import {actionsAlert} from '@/store/operations/alert';
 
 import {type Cart, getPaymentMethod, getPriceLimit, isSameCart, isWithinLimit, toCart} from '../../cart';
 import {mergeConcurrentEdits} from '../../mergeConcurrentEdits';
-import type {CatchUp} from '../../saveOrReviewEdit';
+import type {CatchUp} from '../../sendEdit';
 
 type Change = (cart: Cart) => Cart;
 

@@ -10,6 +10,7 @@ import {checkMinimums, OptionsPage} from '../../components/OptionsPage';
 import {useOrderOrLeave} from '../../useOrderOrLeave';
 
 type Value = MenuOption['values'][number];
+type OrderedValue = StructuredItem['options'][number]['values'][number];
 
 type Params = {
   item: StructuredItem;
@@ -23,12 +24,7 @@ type Params = {
  * Converts an ordered value, with the price at that time. The menu may not have the value any more. `gid` and `key` are
  * other names of `id` and `code`.
  */
-const toMenuValue = ({
-  name,
-  displayName,
-  unitPrice,
-  gid,
-}: StructuredItem['options'][number]['values'][number]): Value => ({
+const toMenuValue = ({name, displayName, unitPrice, gid}: OrderedValue): Value => ({
   id: gid ?? '',
   gid: gid ?? '',
   code: name,
@@ -78,7 +74,7 @@ function Options(params: Params) {
 const EditOrderOption: Screen<Params> = ({route: {params}}) => {
   // Links can't pass a function.
   const isOpenedByEditor = typeof params.onChange === 'function';
-  return useOrderOrLeave(isOpenedByEditor) ? <Options {...params} /> : null;
+  return useOrderOrLeave({hasParams: isOpenedByEditor}) ? <Options {...params} /> : null;
 };
 
 export default EditOrderOption;

@@ -73,7 +73,7 @@ function Options(params: Params) {
 const EditOrderPromotionOption: Screen<Params> = ({route: {params}}) => {
   // Links can't pass a function.
   const isOpenedByEditor = typeof params.onUpdateOption === 'function';
-  return useOrderOrLeave(isOpenedByEditor) ? <Options {...params} /> : null;
+  return useOrderOrLeave({hasParams: isOpenedByEditor}) ? <Options {...params} /> : null;
 };
 
 export default EditOrderPromotionOption;

@@ -29,7 +29,8 @@ import {
   trackSummaryConfirm,
 } from '../../editTracker';
 import {type FinishedEdit, finishEdit} from '../../finishEdit';
-import {type CatchUp, type EditSummary, reloadAndCheckUnchanged, sendEdit} from '../../saveOrReviewEdit';
+import type {EditSummary} from '../../saveOrReviewEdit';
+import {type CatchUp, reloadAndCheckUnchanged, sendEdit} from '../../sendEdit';
 import {useOrderOrLeave} from '../../useOrderOrLeave';
 import {UnavailableList} from './UnavailableList';
 
@@ -127,7 +128,7 @@ function Summary({order, route, navigation}: Props) {
 
 /** Shows which discounts the customer loses by an edit. Staff tell the customer, and then save or change the edit. */
 const EditOrderSummary: Screen<Params> = props => {
-  const edited = useOrderOrLeave(typeof props.route.params.summary === 'object');
+  const edited = useOrderOrLeave({hasParams: typeof props.route.params.summary === 'object'});
   return edited ? <Summary {...props} order={edited.order} /> : null;
 };
 

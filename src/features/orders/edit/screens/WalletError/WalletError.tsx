@@ -23,15 +23,17 @@ import {useOrderOrLeave} from '../../useOrderOrLeave';
 
 type Params = {error: EditSummary};
 
-/** Returns the highest price that the edited order may have, and its present price, as texts. */
+/** Returns the highest price that the edited order may have, and its price after the edit, as texts. */
 function describeLimit(summary: EditSummary) {
   const {oldTotalPriceWithDeliveryFee: oldTotal, newTotalPriceWithDeliveryFee: newTotal} = summary;
   const includesFee = Boolean(oldTotal || newTotal);
   const limit = (includesFee ? oldTotal : summary.oldSubTotalPrice) ?? 0;
   const price = (includesFee ? newTotal : summary.newSubTotalPrice) ?? 0;
   const texts = 'editOrder.walletError2';
+  // The edit breaks a condition. Without a minimum purchase, the price limit is the only condition.
+  const isOnlyCondition = !summary.minimumPurchase;
   return {
-    isLimitKept: price <= limit,
+    isLimitKept: !isOnlyCondition && price <= limit,
     limitText: t(`${texts}.${includesFee ? 'errorChoice3' : 'errorChoice1'}`, {value: limit}),
     priceText: t(`${texts}.${includesFee ? 'currentTotalWithDeliveryPrice' : 'currentTotalPrice'}`, {value: price}),
   };
@@ -88,8 +90,7 @@ function WalletErrorPage({summary, order}: {summary: EditSummary; order: OrderDe
               text={t('editOrder.walletError2.couponDescriptionChoice1', {minimumPurchase})}
             />
           ) : null}
-          {/* The edit breaks a condition. Without a minimum purchase, the price limit is the only condition. */}
-          <Condition isKept={Boolean(minimumPurchase) && isLimitKept} text={limitText} />
+          <Condition isKept={isLimitKept} text={limitText} />
           <View style={styles.divider} />
           <AppText fontWeight="Medium">{priceText}</AppText>
         </View>
@@ -108,7 +109,7 @@ function WalletErrorPage({summary, order}: {summary: EditSummary; order: OrderDe
 
 /** Says that the customer's payment method doesn't allow the new price, and which limits an edit has to keep. */
 const WalletError: Screen<Params> = ({route: {params}}) => {
-  const orderAndRestaurant = useOrderOrLeave(typeof params.error === 'object');
+  const orderAndRestaurant = useOrderOrLeave({hasParams: typeof params.error === 'object'});
   return orderAndRestaurant ? <WalletErrorPage summary={params.error} order={orderAndRestaurant.order} /> : null;
 };
 

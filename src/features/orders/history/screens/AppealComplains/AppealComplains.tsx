@@ -24,7 +24,7 @@ import {
   trackAppealComplainOrderListImpress,
 } from '../../complainTracking';
 import {actionsAppeals} from '../../operations/appeals';
-import type {Complains} from '../../state/appeals';
+import type {Complain} from '../../state/appeals';
 import {ComplainItem} from './ComplainItem';
 
 function AppealHeader({shop}: {shop?: Business}) {
@@ -44,7 +44,7 @@ function AppealHeader({shop}: {shop?: Business}) {
   );
 }
 
-const keyOf = ({roamlyOrderId}: Complains[number]) => roamlyOrderId;
+const keyOf = ({roamlyOrderId}: Complain) => roamlyOrderId;
 
 /** The customers' complaints about the shop's orders, with the state of each appeal. */
 const AppealComplains: Screen = () => {
@@ -60,7 +60,7 @@ const AppealComplains: Screen = () => {
   useEffect(() => trackAppealComplainOrderListImpress(), []);
 
   const open = useCallback(
-    (complain: Complains[number]) => {
+    (complain: Complain) => {
       trackAppealComplainItemPress(complain);
       navigate('appealDetail', {
         roamlyOrderId: complain.roamlyOrderId,

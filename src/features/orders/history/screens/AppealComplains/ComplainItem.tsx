@@ -6,11 +6,9 @@ import {AppText} from '@/ui/AppText';
 import {memo} from '@/ui/memo';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
-import type {Complains} from '../../state/appeals';
+import type {Complain} from '../../state/appeals';
 
 import {trimGuiltType} from '../../trimGuiltType';
-
-type Complain = Complains[number];
 
 const LABELS = new Map([
   ['APPEALABLE', 'appeals.appealComplains.appealable'],

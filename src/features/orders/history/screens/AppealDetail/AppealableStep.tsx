@@ -24,7 +24,7 @@ import type {ComplainDetail} from '../../state/appealDetail';
 import {DATE_TIME} from './dateTime';
 
 /** Opens the chat with support in which the shop appeals. */
-const appeal =
+const openAppealChat =
   ({roamlyOrderId, orderId}: ComplainDetail, restaurant: Business | undefined): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (roamlyOrderId) trackAppealComplainDetailPress(ComplainDetailEventCategory.APPEAL_BUTTON, roamlyOrderId);
@@ -52,7 +52,7 @@ export function AppealableStep({complain, isLatest}: Props) {
   // The complaint reloads when staff leave support's page, where they may have appealed.
   const isLoading = useAppSelector(state => state.appealDetail.isFetching);
   const shop = useRestaurant();
-  const [openChat, isOpening] = useOneAtATime(() => dispatch(appeal(complain, shop)));
+  const [appeal, isOpening] = useOneAtATime(() => dispatch(openAppealChat(complain, shop)));
   return (
     <View style={!isNewDesign && styles.row}>
       <Spinner visible={isOpening} />
@@ -68,7 +68,7 @@ export function AppealableStep({complain, isLatest}: Props) {
           size="small"
           textStyle={FontSize.S14}
           text={t('order.finishClaimedBanner.actionAppeal')}
-          onPress={() => openChat()}
+          onPress={() => appeal()}
           style={isNewDesign && styles.ownRow}
           testID="appealDetail_appeal"
         />

@@ -20,6 +20,7 @@ export function ComplainDetailSection({complain}: {complain: ComplainDetail}) {
   const businessId = useRestaurant()?.id;
   const [photo, setPhoto] = useState<string>();
   const {roamlyOrderId, orderId, complainedTime, merchantDeductedTime, imageUrls = []} = complain;
+  const guilt = trimGuiltType(complain.guiltType ?? '');
 
   const openOrder = () => {
     if (roamlyOrderId) trackAppealComplainDetailPress(ComplainDetailEventCategory.SEE_ORDER_DETAIL, roamlyOrderId);
@@ -48,7 +49,7 @@ export function ComplainDetailSection({complain}: {complain: ComplainDetail}) {
       </View>
       <View style={styles.complaint}>
         <AppText fontWeight="Bold" fontSize="S16">
-          {trimGuiltType(complain.guiltType ?? '')}
+          {guilt}
         </AppText>
         <AppText fontSize="S16">{complain.noteToMerchant}</AppText>
         {imageUrls.length > 0 && (
@@ -56,7 +57,7 @@ export function ComplainDetailSection({complain}: {complain: ComplainDetail}) {
             {imageUrls.map((url, index) => (
               <TouchableOpacity
                 key={url}
-                accessibilityLabel={`${trimGuiltType(complain.guiltType ?? '')} ${index + 1}`}
+                accessibilityLabel={`${guilt} ${index + 1}`}
                 onPress={() => setPhoto(url)}
                 testID={`appealDetail_photo${index}`}
               >

@@ -26,75 +26,59 @@ const RemedyDate = ({actionTime}: Pick<Remedy, 'actionTime'>) => (
   <AppText color={Gray[550]}>{formatDate(actionTime, DATE_TIME)}</AppText>
 );
 
+/** Returns undefined for a status that the app doesn't know. */
+function getTitle({status, amount}: Remedy): string | undefined {
+  switch (status) {
+    case 'DEDUCT_REVENUE':
+      return t('appeals.remedy.deductRevenue.title', {value: amount ?? 0});
+    case 'COMPENSATE_COUPON':
+      return t('appeals.remedy.compensateCoupon.title');
+    case 'APPEALABLE':
+      return t('appeals.remedy.appealable.title');
+    case 'APPEAL':
+      return t('appeals.remedy.appeal.title');
+    case 'APPEAL_PASS':
+      return t('appeals.remedy.appealPass.title');
+    case 'APPEAL_PARTIAL_PASS':
+      return t('appeals.remedy.appealPartialPass.title');
+    case 'APPEAL_REJECT':
+      return t('appeals.remedy.appealFail.title');
+    case 'APPEAL_EXPIRED':
+      return t('appeals.remedy.appealExpired.title');
+    default:
+      return undefined;
+  }
+}
+
+/** Returns what an appeal has changed. Undefined for steps that don't decide about an appeal. */
+function getDecision({status, amount}: Remedy): string | undefined {
+  const value = amount ?? 0;
+  switch (status) {
+    case 'APPEAL_PASS':
+      return t('appeals.remedy.appealPass.description', {value});
+    case 'APPEAL_PARTIAL_PASS':
+      return t('appeals.remedy.appealPartialPass.description', {value});
+    case 'APPEAL_REJECT':
+      return t('appeals.remedy.appealFail.description', {deducted: value});
+    default:
+      return undefined;
+  }
+}
+
 /** The texts of a step. Empty for a status that the app doesn't know. */
 function RemedyTexts({remedy, isLatest, complain}: {remedy: Remedy; isLatest: boolean; complain: ComplainDetail}) {
-  const value = remedy.amount ?? 0;
-  const date = <RemedyDate actionTime={remedy.actionTime} />;
-  switch (remedy.status) {
-    case 'DEDUCT_REVENUE':
-      return (
-        <>
-          <Title>{t('appeals.remedy.deductRevenue.title', {value})}</Title>
-          {date}
-        </>
-      );
-    case 'COMPENSATE_COUPON':
-      return (
-        <>
-          <Title>{t('appeals.remedy.compensateCoupon.title')}</Title>
-          {date}
-        </>
-      );
-    case 'APPEALABLE':
-      return (
-        <>
-          <Title>{t('appeals.remedy.appealable.title')}</Title>
-          {date}
-          <AppealableStep isLatest={isLatest} complain={complain} />
-        </>
-      );
-    case 'APPEAL':
-      return (
-        <>
-          <Title>{t('appeals.remedy.appeal.title')}</Title>
-          {date}
-          {isLatest && <Description>{t('appeals.remedy.appeal.description')}</Description>}
-        </>
-      );
-    case 'APPEAL_PASS':
-      return (
-        <>
-          <Title>{t('appeals.remedy.appealPass.title')}</Title>
-          <Description>{t('appeals.remedy.appealPass.description', {value})}</Description>
-          {date}
-        </>
-      );
-    case 'APPEAL_PARTIAL_PASS':
-      return (
-        <>
-          <Title>{t('appeals.remedy.appealPartialPass.title')}</Title>
-          <Description>{t('appeals.remedy.appealPartialPass.description', {value})}</Description>
-          {date}
-        </>
-      );
-    case 'APPEAL_REJECT':
-      return (
-        <>
-          <Title>{t('appeals.remedy.appealFail.title')}</Title>
-          <Description>{t('appeals.remedy.appealFail.description', {deducted: value})}</Description>
-          {date}
-        </>
-      );
-    case 'APPEAL_EXPIRED':
-      return (
-        <>
-          <Title>{t('appeals.remedy.appealExpired.title')}</Title>
-          {date}
-        </>
-      );
-    default:
-      return null;
-  }
+  const title = getTitle(remedy);
+  const decision = getDecision(remedy);
+  if (title === undefined) return null;
+  return (
+    <>
+      <Title>{title}</Title>
+      {decision !== undefined && <Description>{decision}</Description>}
+      <RemedyDate actionTime={remedy.actionTime} />
+      {remedy.status === 'APPEALABLE' && <AppealableStep isLatest={isLatest} complain={complain} />}
+      {remedy.status === 'APPEAL' && isLatest && <Description>{t('appeals.remedy.appeal.description')}</Description>}
+    </>
+  );
 }
 
 type ContainerProps = {status: Remedy['status']; showIcon?: boolean; hideLine: boolean; children: ReactNode};

@@ -3,11 +3,6 @@ import {StyleSheet, View} from 'react-native';
 import type {Screen} from '@/base/screen';
 import {eventDisableOrderItemConfirmation} from '@/features/orders/order/state/disableOrderItemConfirmation';
 import {t} from '@/i18n/i18n';
-import {
-  SelectOutOfStockMenuStatusModal,
-  SelectOutOfStockOptionStatusModal,
-  type SoldOutStatus,
-} from '@/shared/menu/soldOutDialogs';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {ButtonBar} from '@/ui/ButtonBar';
@@ -22,22 +17,9 @@ import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {leaveCancelFlowTo} from '../../afterCancel';
 
 import {MenuEntry, PromotionEntry} from './entries';
-import {countSoldOut} from './offeredItems';
-import {
-  loadSoldOutCandidates,
-  selectSoldOutItemsShop,
-  updateMenuItemStatusAction,
-  updateOptionValueStatusAction,
-} from './soldOutItems';
-import {
-  trackConfirmOutOfStockClick,
-  trackOutOfStockDisableScreenImpress,
-  trackOutOfStockPeriodButton,
-  trackOutOfStockPeriodSelectModalImpress,
-} from './tracking';
-
-const {resetDisableOrderItemConfirmation, setSelectedItemIdForStatusChange, setSelectedOptionValueIdForStatusChange} =
-  eventDisableOrderItemConfirmation;
+import {StatusModals} from './StatusModals';
+import {loadSoldOutCandidates} from './soldOutItems';
+import {countSoldOut, trackConfirmOutOfStockClick, trackOutOfStockDisableScreenImpress} from './tracking';
 
 /** Loads the dishes, disables the back key, and empties the lists when the screen closes. */
 function useConfirmationScreen() {
@@ -51,7 +33,10 @@ function useConfirmationScreen() {
     else leave();
   }, [dispatch, order]);
   useBlockBackKey();
-  useEffect(() => () => void dispatch(resetDisableOrderItemConfirmation()), [dispatch]);
+  useEffect(
+    () => () => void dispatch(eventDisableOrderItemConfirmation.resetDisableOrderItemConfirmation()),
+    [dispatch],
+  );
 }
 
 /** The page where staff switch off the dishes, choices and promotions of an order that have run out. */
@@ -104,55 +89,6 @@ const DisableOrderItemConfirmation: Screen = () => {
     </CustomSafeAreaView>
   );
 };
-
-/** Asks whether a dish or choice is sold out for today, or until staff switch it on again. */
-function StatusModals() {
-  const dispatch = useAppDispatch();
-  const {
-    selectedItemIdForStatusChange: itemId,
-    selectedOptionValueIdForStatusChange: choiceId,
-    structuredMenuList: dishesWithChoices,
-  } = useAppSelector(state => state.disableOrderItemConfirmation);
-  const restaurantId = useAppSelector(state => selectSoldOutItemsShop(state)?.id);
-  const isOpen = itemId !== null || choiceId !== null;
-  useEffect(() => {
-    if (isOpen) trackOutOfStockPeriodSelectModalImpress();
-  }, [isOpen]);
-
-  const close = () => {
-    dispatch(setSelectedItemIdForStatusChange(null));
-    dispatch(setSelectedOptionValueIdForStatusChange(null));
-  };
-  const onSelectMenuStatus = (status: SoldOutStatus) => {
-    if (itemId === null || !restaurantId) return;
-    trackOutOfStockPeriodButton(status);
-    close();
-    void dispatch(updateMenuItemStatusAction(itemId, status, restaurantId));
-  };
-  const onSelectOptionStatus = (status: SoldOutStatus) => {
-    const property = dishesWithChoices
-      .flatMap(({properties}) => properties)
-      .find(({values}) => values.some(({gid}) => gid === choiceId));
-    if (choiceId === null || !property) return;
-    trackOutOfStockPeriodButton(status);
-    close();
-    void dispatch(updateOptionValueStatusAction(property.gid, choiceId, status));
-  };
-  return (
-    <>
-      <SelectOutOfStockMenuStatusModal
-        isVisible={itemId !== null}
-        onDismiss={close}
-        onSelectMenuStatus={onSelectMenuStatus}
-      />
-      <SelectOutOfStockOptionStatusModal
-        isVisible={choiceId !== null}
-        onDismiss={close}
-        onSelectOptionStatus={onSelectOptionStatus}
-      />
-    </>
-  );
-}
 
 const Bones = () => (
   <View style={styles.content}>

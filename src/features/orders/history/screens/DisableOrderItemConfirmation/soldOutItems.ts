@@ -13,7 +13,7 @@ import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import type {AppThunk, RootState} from '@/store/types';
 
-import {getSoldOutCandidates, toPromotionEntry, withOrderedChoices} from './offeredItems';
+import {getSoldOutCandidates, toPromotionEntry, withOrderedChoices} from './soldOutCandidates';
 
 const {
   setMenuItemList,

@@ -2,6 +2,7 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {getDriverArrivedVisibleEnabled} from '@/config/flags';
 import {buildCustomTrackOrderData} from '@/features/orders/order/orderTracking';
 import {getStore} from '@/store/current';
+import type {RootState} from '@/store/types';
 
 import {selectSoldOutItemsShop} from './soldOutItems';
 
@@ -30,3 +31,22 @@ export const trackOutOfStockPeriodButton = (status: 'SOLD_OUT_TODAY' | 'SUSPENDE
   track(status === 'SOLD_OUT_TODAY' ? 'outOfStockTodayButton' : 'outOfStockTempButton', EVENT_ACTION.click);
 
 export const trackConfirmOutOfStockClick = (counts: object) => track('comfirmButton', EVENT_ACTION.click, counts);
+
+type Confirmation = RootState['disableOrderItemConfirmation'];
+
+const statusesIn = ({menuItemList, structuredMenuList, promotionMenuList}: Confirmation) => [
+  ...menuItemList.map(({gid, availableStatus}) => ({id: gid, status: availableStatus})),
+  ...structuredMenuList.map(({gid, availableStatus}) => ({id: gid, status: availableStatus})),
+  ...structuredMenuList.flatMap(({properties}) =>
+    properties.flatMap(({values}) => values.map(({gid, status}) => ({id: gid, status}))),
+  ),
+  ...promotionMenuList.map(({id, promotionStatus}) => ({id, status: promotionStatus})),
+  ...promotionMenuList.flatMap(({options}) => options.flatMap(({values}) => values)),
+];
+
+/** Counts the switches of the screen, and those that are off. The names are those of the analytics event. */
+export function countSoldOut(confirmation: Confirmation) {
+  const all = statusesIn(confirmation);
+  const soldOut = all.filter(({status}) => status !== 'AVAILABLE');
+  return {totalMenu: all.length, outOfStockMenu: soldOut.length, outOfStockMenuIdSelected: soldOut.map(({id}) => id)};
+}

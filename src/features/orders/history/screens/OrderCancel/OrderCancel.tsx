@@ -1,14 +1,13 @@
 import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {CUSTOMER_TYPE, ORDER_STATUS, PAYMENT_METHOD} from '@/base/constants/orders';
+import {PAYMENT_METHOD} from '@/base/constants/orders';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {trackEvent} from '@/base/tracking';
 import {getRemoveCancelOrderLimitEnabled, useRemoveCancelOrderLimitEnabled} from '@/config/flags';
 import {isWithinCancelWindow, selectBusinessOf} from '@/features/orders/order/cancelLimits';
-import {confirmCancellation} from '@/features/orders/order/cancelOrder';
-import {buildDirectCancelRequest, isCustomReason, isHalfHalfReason} from '@/features/orders/order/cancelReasons';
+import {isCustomReason, isHalfHalfReason} from '@/features/orders/order/cancelReasons';
 import {getIsInProgressDeliveryCancel, hasCancelLimits, hasHalfHalfSubsidy} from '@/features/orders/order/cancelTerms';
 import {EditNotices} from '@/features/orders/order/components/EditNotices';
 import {trackInProgressCancel} from '@/features/orders/order/orderTracking';
@@ -24,20 +23,9 @@ import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
+import {continueUnlessOrderChanged} from '../../afterCancel';
 import {
-  cancelBeforeFollowUp,
-  continueUnlessOrderChanged,
-  describeClosingAfterCancel,
-  onCancelSuccess,
-  onDeliveryUnavailable,
-  onOutOfStock,
-  onShopClosed,
-} from '../../afterCancel';
-import {
-  trackCancelAbortPress,
-  trackCancelConfirmPress,
   trackCancelOrderReasonPress,
-  trackConfirmCancelImpression,
   trackOrderCancelImpression,
   trackReasonBeforeCall,
   trackSpecifyReasonPress,
@@ -45,12 +33,10 @@ import {
 import {Cancelling} from '../../components/Cancelling';
 import {type CancelFlow, type CancelParams, SELF_CANCEL_LIST, useCancelFlow} from '../../useCancelFlow';
 import {CancelCondition} from './CancelCondition';
+import {askBeforeCancel, isNewDelivery} from './cancelForReason';
 import {OtherReasonModal} from './OtherReasonModal';
 import {OutOfStockPopup} from './OutOfStockPopup';
 import {Reasons} from './Reasons';
-
-const isNewDelivery = ({orderStatus, customerType}: OrderDetail) =>
-  orderStatus === ORDER_STATUS.CREATED && customerType === CUSTOMER_TYPE.DELIVERY;
 
 /** True if staff can't edit the order, since the government or a foreign wallet has paid for exactly these dishes. */
 const hasFixedDishes = ({governmentCampaign, payment}: OrderDetail) =>
@@ -61,31 +47,6 @@ const hasFixedDishes = ({governmentCampaign, payment}: OrderDetail) =>
 /** True if staff have to call the customer before they cancel the order for this reason. */
 const needsCustomerCall = (order: OrderDetail, reason: string) =>
   isHalfHalfReason(reason) ? hasHalfHalfSubsidy(order) : getIsInProgressDeliveryCancel(order);
-
-/** Cancels the order. Some reasons also close the shop, or ask which dishes have run out. */
-const cancelNow =
-  (flow: CancelFlow, reason: string): AppThunk<Promise<void>> =>
-  async dispatch => {
-    const cancellation = {...flow, isFromConfirmPage: false};
-    const hasFollowUp = await dispatch(cancelBeforeFollowUp(cancellation, buildDirectCancelRequest(reason)));
-    if (!hasFollowUp) return;
-    if (reason === 'SHOP_CLOSED') await dispatch(onShopClosed(cancellation));
-    else if (reason === 'NOT_AVAILABLE') await dispatch(onDeliveryUnavailable(cancellation));
-    else if (reason === 'OUT_OF_STOCK') dispatch(onOutOfStock(cancellation, isNewDelivery(flow.order)));
-    else dispatch(onCancelSuccess(cancellation));
-  };
-
-const askBeforeCancel =
-  (flow: CancelFlow, reason: string): AppThunk =>
-  dispatch => {
-    trackConfirmCancelImpression();
-    const confirm = () => {
-      trackCancelConfirmPress();
-      void dispatch(cancelNow(flow, reason));
-    };
-    const closingText = describeClosingAfterCancel(reason, {...flow, isFromConfirmPage: false});
-    dispatch(confirmCancellation(flow.order, trackCancelAbortPress, confirm, {closingText}));
-  };
 
 const tellTimeIsOver =
   ({order, restaurant}: CancelFlow): AppThunk =>

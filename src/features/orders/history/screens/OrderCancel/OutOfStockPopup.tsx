@@ -28,27 +28,29 @@ const acceptAndEdit =
     const selectOpenOrder = () => getState().orderDetail.value;
     const isStillHere = () => selectOpenOrder()?.id === order.id && isInCancelFlow();
     /** Called once the order is accepted. Returns true if its ticket has to wait for the edit. */
-    const openEditor = () => {
+    const openEditorAndHoldTicket = () => {
       if (!isStillHere()) return false;
       navigate('editOrder', {origin: EDIT_ORDER_ORIGIN.CANCEL_ORDER});
       return true;
     };
-    const acceptance = dispatch(actionsOrderDetailPage.updateOrderStatus(ORDER_STATUS.IN_PROGRESS, openEditor));
+    const acceptance = dispatch(
+      actionsOrderDetailPage.updateOrderStatus(ORDER_STATUS.IN_PROGRESS, openEditorAndHoldTicket),
+    );
     const [, failure] = await execPromise(acceptance);
-    // After a success, `openEditor` has opened the editor.
+    // After a success, `openEditorAndHoldTicket` has opened the editor.
     if (!failure || !isStillHere()) return;
     const hasColleagueAccepted = selectOpenOrder()?.orderStatus === ORDER_STATUS.IN_PROGRESS;
     if (hasColleagueAccepted) await dispatch(editInstead());
     else dispatch(leaveUnlessCancellable(order));
   };
 
-const cancelForStock =
+const cancelNewOrder =
   (flow: CancelFlow): AppThunk<Promise<void>> =>
   async dispatch => {
     const request = {rejectReason: PREDEFINED_REASONS.OUT_OF_STOCK, rejectDescription: ''};
     const cancellation = {...flow, popTo: 'order', isFromConfirmPage: false};
     const hasFollowUp = await dispatch(cancelBeforeFollowUp(cancellation, request));
-    if (hasFollowUp) dispatch(onOutOfStock(cancellation, true));
+    if (hasFollowUp) dispatch(onOutOfStock(cancellation, {allowsNewScreen: true}));
   };
 
 type Props = {
@@ -64,7 +66,7 @@ export function OutOfStockPopup({flow, isVisible, onClose, onCancelAcceptedOrder
   const isNew = flow.order.orderStatus === ORDER_STATUS.CREATED;
   const [edit, isOpening] = useOneAtATime(() => dispatch(isNew ? acceptAndEdit(flow) : editInstead()));
   const cancel = () => {
-    if (isNew) void dispatch(cancelForStock(flow));
+    if (isNew) void dispatch(cancelNewOrder(flow));
     else onCancelAcceptedOrder();
   };
   const closeAndContinue = (step: () => void) => {

@@ -28,14 +28,9 @@ import {
   type Cancellation,
   cancelBeforeFollowUp,
   continueUnlessOrderChanged,
-  describeClosingAfterCancel,
   isInCancelFlow,
   onCancelSuccess,
-  onCloseSoon,
-  onNotAvailable,
   onOutOfStock,
-  onSelectedCloseTime,
-  onShopClosed,
 } from '../../afterCancel';
 import {
   trackCancelHalfHalf,
@@ -44,6 +39,13 @@ import {
   trackImpressOrderCancel,
   trackInProgressCancel,
 } from '../../cancelTracking';
+import {
+  describeClosingAfterCancel,
+  onCloseSoon,
+  onNotAvailable,
+  onSelectedCloseTime,
+  onShopClosed,
+} from '../../closeAfterCancel';
 import {getReopeningTimes} from '../../closingTime';
 import {CancelLimits} from '../../components/CancelLimits';
 import {Cancelling} from '../../components/Cancelling';
@@ -68,7 +70,7 @@ const followUp =
     const {order} = cancellation;
     switch (reason) {
       case 'OUT_OF_STOCK':
-        dispatch(onOutOfStock(cancellation, true));
+        dispatch(onOutOfStock(cancellation, {allowsNewScreen: true}));
         break;
       case 'NOT_AVAILABLE':
         await dispatch(onNotAvailable(cancellation, closeTime => askReopeningTime(cancellation, closeTime)));

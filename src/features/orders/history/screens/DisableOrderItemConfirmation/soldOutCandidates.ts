@@ -7,7 +7,7 @@ type Confirmation = RootState['disableOrderItemConfirmation'];
 type PromotionItem = OrderDetail['promotionItems'][number];
 type StructuredItem = OrderDetail['structuredOrderItems'][number];
 
-const hasAny = (list: string[], ids: unknown[]) => ids.some(id => id && list.includes(String(id)));
+const includesAny = (list: string[], ids: unknown[]) => ids.some(id => id && list.includes(String(id)));
 
 /** Returns the items that may be sold out: those that an edit has removed or reduced, or all of a cancelled order. */
 export function getSoldOutCandidates(confirmation: Confirmation) {
@@ -16,14 +16,14 @@ export function getSoldOutCandidates(confirmation: Confirmation) {
   const removedIds = [...outOfStockItemIds, ...outOfStockStructuredItemIds, ...outOfStockPromotionItemIds];
   if (removedIds.length === 0) return {items, structuredOrderItems, promotionItems};
   return {
-    items: items.filter(({menuItemGid}) => hasAny(outOfStockItemIds, [menuItemGid])),
+    items: items.filter(({menuItemGid}) => includesAny(outOfStockItemIds, [menuItemGid])),
     structuredOrderItems: structuredOrderItems.filter(({menuItemGid, options}) => {
       const choiceIds = options.flatMap(({values}) => values.map(({gid}) => gid));
-      return hasAny(outOfStockStructuredItemIds, [menuItemGid, ...choiceIds]);
+      return includesAny(outOfStockStructuredItemIds, [menuItemGid, ...choiceIds]);
     }),
     promotionItems: promotionItems.filter(({promotionId, options}) => {
       const choiceIds = options.flatMap(({values}) => values.map(({id}) => id));
-      return hasAny(outOfStockPromotionItemIds, [promotionId, ...choiceIds]);
+      return includesAny(outOfStockPromotionItemIds, [promotionId, ...choiceIds]);
     }),
   };
 }
@@ -59,21 +59,4 @@ export function toPromotionEntry({promotionId, name, options}: PromotionItem, pu
       })),
     })),
   };
-}
-
-const statusesIn = ({menuItemList, structuredMenuList, promotionMenuList}: Confirmation) => [
-  ...menuItemList.map(({gid, availableStatus}) => ({id: gid, status: availableStatus})),
-  ...structuredMenuList.map(({gid, availableStatus}) => ({id: gid, status: availableStatus})),
-  ...structuredMenuList.flatMap(({properties}) =>
-    properties.flatMap(({values}) => values.map(({gid, status}) => ({id: gid, status}))),
-  ),
-  ...promotionMenuList.map(({id, promotionStatus}) => ({id, status: promotionStatus})),
-  ...promotionMenuList.flatMap(({options}) => options.flatMap(({values}) => values)),
-];
-
-/** Counts the switches of the screen, and those that are off. The names are those of the analytics event. */
-export function countSoldOut(confirmation: Confirmation) {
-  const all = statusesIn(confirmation);
-  const soldOut = all.filter(({status}) => status !== 'AVAILABLE');
-  return {totalMenu: all.length, outOfStockMenu: soldOut.length, outOfStockMenuIdSelected: soldOut.map(({id}) => id)};
 }
