@@ -1,6 +1,8 @@
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {getCustomTrackOrderData} from '@/features/orders/order/orderTracking';
 
+// Each function sends an event. Names and labels are those of the analytics reports.
+
 /** `label`: the page or section. */
 const click = (name: string, data?: object, label?: string) =>
   customTrackEvent({ec: name, ea: EVENT_ACTION.click, el: label, c: data});
@@ -16,6 +18,7 @@ const impress = (name: string, data?: object, label?: string) =>
  */
 export type EditStatus = 'paymentInvalid' | 'editSuccess' | 'editFailMenu' | 'editFailPromo';
 
+// The editor.
 export const trackImpressEditOrder = () => impress('editOrder', getCustomTrackOrderData());
 export const trackAddMenuItemPress = () => click('addNewMenuButton', getCustomTrackOrderData());
 export const trackEditOptionPress = () => click('editPropertyButton', getCustomTrackOrderData());
@@ -33,7 +36,7 @@ export const cannotUpdateEditAlertTracking = () => impress('cannotUpdateEditOrde
 export const editAgainButtonTracking = () => click('editOrderAgain', undefined, 'cannotEditOrder');
 export const cancelOrderButtonTracking = () => click('cancelOrder', undefined, 'cannotEditOrder');
 
-/** The customer's payment method doesn't allow the edit. */
+// The page `WalletError`: the customer's payment method doesn't allow the edit.
 export const walletErrorImpTracking = (paymentMethod: string) =>
   customTrackEvent({
     ec: 'mobileBankingError',
@@ -44,6 +47,8 @@ export const walletErrorImpTracking = (paymentMethod: string) =>
   });
 export const walletErrorBackTracking = () => click('backToEdit', getCustomTrackOrderData(), 'mobileBankingError');
 export const walletErrorCloseTracking = () => click('closeModal', undefined, 'mobileBankingError');
+
+// The page `EditOrderSummary`.
 
 /**
  * The discounts that the customer loses by the edit: `qxPro` for items with the platform's discount, `cartPro` for
@@ -56,6 +61,7 @@ export const backToEditOrderTracking = (lost: LostDiscounts) =>
   click('backToEditButton', getCustomTrackOrderData(lost), 'editOrderSummary');
 export const headerBackToEditOrderTracking = (lost: LostDiscounts) =>
   click('headerBackToEdit', getCustomTrackOrderData(lost), 'editOrderSummary');
+/** Has the editor's label, unlike the other events of this page. */
 export const trackSummaryConfirm = () => click('editOrderSummaryConfirm', getCustomTrackOrderData(), 'editOrder');
 
 // Events of a cancellation in the editor. They name the editor as the screen, even if an alert covers it.

@@ -44,8 +44,9 @@ export function withPricesFor(customerType: string, item: MenuItem): MenuItem {
 }
 
 /**
- * Converts options of the menu, whose `values` have to be the chosen ones only. An order calls the menu's `code`
- * `name`, and the menu's `name` `displayName`.
+ * Converts options of the menu, whose `values` have to be the chosen ones only. Two fields have other names in an order:
+ * - `code` becomes `name`.
+ * - `name` becomes `displayName`.
  */
 export const toOrderOptions = (options: MenuOption[]): StructuredItem['options'] =>
   options.map(({code, name, values}) => ({
@@ -80,6 +81,7 @@ export const toOrderItem = ({id, name, price}: MenuItem): PlainItem => ({
   unitPrice: price?.exact ?? 0,
 });
 
+/** Like `toOrderItem`, for a dish with options. Its price is in `basePrice`, and no value is chosen yet. */
 export const toStructuredOrderItem = ({id, name, price, properties}: MenuItem): StructuredItem => ({
   ...serverFields,
   menuItemGid: id,

@@ -51,7 +51,10 @@ const getContentKey = (cart: Cart) => JSON.stringify(mapSummaryRequest(0, cart, 
 /** Like `isSameCart`, but ignores the fields that only the server fills in. */
 export const hasSameContent = (one: Cart, other: Cart) => getContentKey(one) === getContentKey(other);
 
-/** Returns the request that saves an edit. The server knows the prices. It finds promotions by id, others by name. */
+/**
+ * Returns the request that saves an edit. It has no prices of dishes, since the server knows them. The server finds
+ * promotions by id, and other dishes by name.
+ */
 export const mapEditOrderRequest = (id: number, cart: Cart): UpdateFoodOrderItemInput => ({
   id,
   promotionItems: cart.promotionItems.map(mapPromotionItem),

@@ -31,7 +31,6 @@ import {acceptIfNew, type CatchUp, isNew, reloadAndCheckUnchanged, sendEdit, sho
 
 // Saves an edit. Others may accept or edit the order meanwhile, and staff have to read that before a save. So `Edit`
 // has three states of the order: `known`, `before` and `order`. They are the same if nobody else has changed the order.
-// A save may accept a new order. Its kitchen ticket then waits until the edit is saved, and shows the edited dishes.
 
 export type EditSummary = ResponsePart<EditOrderSummaryQuery, ['my', 'getEditOrderSummary']>;
 
@@ -144,8 +143,8 @@ export const saveOrReviewEdit =
   };
 
 /**
- * Call this after each save, even a failed one: the save may have accepted the order. Returns `known` with the new
- * status, and without other changes, which staff haven't read yet.
+ * Returns `known` as accepted if the order was new, and isn't any more. Other changes are left out, since staff haven't
+ * read them yet. Call this after each save in the editor, even a failed one: the save may have accepted the order.
  */
 export function markAcceptedBySave(known: OrderDetail, now?: OrderDetail): OrderDetail {
   const isJustAccepted = isNew(known) && now !== undefined && !isNew(now);

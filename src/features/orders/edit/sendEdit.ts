@@ -19,8 +19,7 @@ import type {AppThunk} from '@/store/types';
 
 import {isPastEditing} from './useOrderOrLeave';
 
-// The steps of a save that change the order on the server, and the check before them. A save may accept a new order.
-// Its kitchen ticket then waits until the edit is saved, and shows the edited dishes.
+// Accepts a new order and sends its edit. The kitchen's ticket waits until then, so that it shows the edited dishes.
 
 /**
  * Adds to the cart what others have changed in the order since staff have last seen it, and tells staff. Returns false

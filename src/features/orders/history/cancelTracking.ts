@@ -23,7 +23,7 @@ export const getReasonCategory = (reason: string) => CATEGORIES.get(reason) ?? `
 
 const reasonDialog = {layer: 'specifyReasonModal'};
 
-// For the screen `OrderCancel`, and for the dialogs of the whole cancel flow.
+// For the screen `OrderCancel`, where staff choose a reason, and for the dialogs of the whole cancel flow.
 export const trackOrderCancelImpression = () => impress();
 export const trackOutOfStockImpression = () => impress('acceptRemindModal');
 export const trackOtherReasonImpression = () => impress(reasonDialog.layer);
@@ -54,8 +54,10 @@ export const trackReasonBeforeCall = (order: OrderDetail, reason: string) =>
     c: getCustomTrackOrderData(),
   });
 
-// For the screen `OrderCancelConfirm`. Its events have the reason in the field `orderStatus`.
+// For the screen `OrderCancelConfirm`, where staff call the customer. Its events have the reason in the field
+// `orderStatus`.
 
+/** The screen opens. For the screen `OrderCancel`, this is `trackOrderCancelImpression`. */
 export const trackImpressOrderCancel = (reason: string) =>
   customTrackEvent({
     ec: 'cancelOrder',
@@ -65,6 +67,7 @@ export const trackImpressOrderCancel = (reason: string) =>
 
 export const trackConfirmPagePress = (category: string, reason: string) => click(category, {orderStatus: reason});
 
+/** Unlike the function of this name in `orderTracking.ts`, also sends the reason. */
 export const trackInProgressCancel = (order: OrderDetail, category: string, reason: string) =>
   customTrackEvent({
     ec: category,

@@ -15,7 +15,7 @@ import {type Cancellation, getCancelCount, isInCancelFlow, leaveCancelFlowTo, on
 import {trackCloseShopConfirmationImpression, trackCloseShopConfirmationPress} from './cancelTracking';
 import {getCloseTime} from './closingTime';
 
-// For some reasons, the shop closes after the order is cancelled. Call the function for the reason.
+// Closes the shop after a cancellation, if the reason demands that. Each such reason has a function, like `onShopClosed`.
 
 /** Returns the text that says how a cancellation for this reason closes the shop. Staff read it before they confirm. */
 export function describeClosingAfterCancel(
@@ -35,7 +35,7 @@ export function describeClosingAfterCancel(
   }
 }
 
-/** Ends the cancellation after the shop has closed. Don't end the shop's forced status here: the shop would open. */
+/** Ends the cancellation. The shop is closed already. Don't call `endByHand` here, since that would open the shop. */
 const onCloseToday =
   (cancellation: Cancellation): AppThunk =>
   dispatch => {
@@ -67,8 +67,8 @@ const onCloseManyDay =
 const getClosingText = ({title, description}: ClosingText) => `${title}\n${description}`;
 
 /**
- * Closes a shop with `close`. Returns `plannedText`, or another text if the shop opens at another time than planned:
- * `close` then calls its argument.
+ * Closes a shop with `close`, and returns the text that tells staff so. This is `plannedText`, unless `close` calls
+ * `onOtherOpeningTime`, since the shop opens at another time than planned.
  */
 async function closeShop(
   plannedText: string,

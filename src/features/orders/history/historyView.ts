@@ -44,6 +44,7 @@ const showBranchAndDays =
     const state = getState();
     const shop = businessSelectors.allBusinessList(state).find(({id}) => id === businessId);
     const branch = businessId === ALL_BRANCHES ? getAllBranchesChoice() : shop && branchOfBusiness(shop);
+    // Without a branch, `historyBranch` chooses the default.
     dispatch(setOrderHistoryFilter({branch: branch && {...branch, managedShopId: state.restaurant.value?.id}}));
     const endDate = new Date();
     dispatch(chooseDays({startDate: since === undefined ? endDate : new Date(since), endDate}));

@@ -25,7 +25,8 @@ const startCancellation =
     const restaurant = getState().restaurant.value;
     if (!restaurant) return;
     const ids = {businessId: restaurant.id, orderId: order.id};
-    // Don't set `replaceCurrentState`: the order would count as open before staff see its page, and wouldn't ring.
+    // Don't set `replaceCurrentState` here. Otherwise the order would count as open before staff see its page, and
+    // wouldn't ring.
     const loadedOrder = await failIfPageChanges(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById(ids)));
     if (!loadedOrder) return;
     trackPress('helpCancelOrdersList', order);

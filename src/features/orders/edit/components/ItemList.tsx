@@ -104,6 +104,7 @@ function ItemRow({item, onChangeQuantity, onEditOption, testID}: RowProps) {
   );
 }
 
+/** All options of a dish, each with the chosen values. */
 const OptionName = ({options = []}: Pick<Item, 'options'>) => (
   <ItemOptions
     groups={options.map(({displayName, values}) => ({

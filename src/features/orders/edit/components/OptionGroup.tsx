@@ -18,6 +18,7 @@ type Props<Chosen extends Choice> = {
   choices: Chosen[];
   /** Returns an id that is unique in this group. */
   idOf: (choice: Chosen) => string;
+  /** Choices that have left the menu may be missing in `choices`. They have no row, but count for `max`. */
   chosen: Chosen[];
   onChange: (chosen: Chosen[]) => void;
   testID: string;
@@ -59,7 +60,7 @@ export function OptionGroup<Chosen extends Choice>({
       {choices.map(choice => {
         const {name, additionalPrice, outOfStock} = choice;
         const price = additionalPrice ?? 0;
-        // The different places of "฿" are meant.
+        // On purpose: "20฿" beside a radio button, but "฿20" beside a checkbox.
         const priceText = isSingle ? `${price}฿` : `฿${price}`;
         const isTicked = isChosen(choice);
         const row = {

@@ -18,6 +18,7 @@ type Props<Choice> = {
   renderItemLabel: (choice: Choice) => string;
   extractId: (choice: Choice) => string;
   bottomSheetTitle: string;
+  /** Unused. Adds a checkbox that ticks all choices. */
   selectAllEnabled?: boolean;
   disabled?: boolean;
   testID?: string;

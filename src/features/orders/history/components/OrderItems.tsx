@@ -31,7 +31,7 @@ type Props = {
   showAds?: boolean;
 };
 
-/** The row of a single order, in every order list outside the inbox. */
+/** The row of a single order, in spite of its name. All order lists outside the inbox have such rows. */
 export const OrderItems = memo(function OrderItems({
   item,
   index,

@@ -11,7 +11,7 @@ import {eventOrderHistory, type HistoryItem} from '../state/orderHistory';
 
 type CancelledPage = ResponsePart<GetOrdersByIdsQuery, ['my', 'ordersByIds', 'data']>;
 
-/** How often the list was loaded anew. This number identifies the newest list. */
+/** How often the list was loaded anew. Responses for lists with a lower number are stale, and are dropped. */
 let newestListNumber = 0;
 
 export async function markCancellationRead(id: number) {

@@ -59,7 +59,7 @@ export const legacyOrderHistory = {
           : api.orderHistoryStatistic(range));
         dispatch(eventOrderHistory.legacySetHistoryStatistic({date: toServerDay(range.startDate), statistics}));
       } catch (failure) {
-        // Also ends the list's loading state, which this request hasn't begun. `legacyUpdateStatisticWithId` doesn't.
+        // The list and the statistics share this flag, so this also ends the list's loading state.
         dispatch(eventOrderHistory.setHistoryFetching(false));
         throw failure;
       }

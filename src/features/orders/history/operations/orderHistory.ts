@@ -50,6 +50,7 @@ const loadHistory =
       dispatch(eventOrderHistory.setHistory({date, items: undefined, pagination: input}));
     }
     newestListInputs.set(date, input);
+    // Compares the objects, not their content: if staff repeat a request, the earlier response is stale, too.
     const isNewest = () => newestListInputs.get(date) === input;
     dispatch(eventOrderHistory.setHasFailed(false));
 

@@ -4,6 +4,7 @@ import type {GetComplainsQuery} from '@/services/graphql/types.generated';
 import {fieldSetters} from '@/store/fieldSetters';
 import type {ResponsePart} from '@/store/responsePart';
 
+/** Complaints. The server calls them "complains". */
 export type Complains = ResponsePart<GetComplainsQuery, ['my', 'complains', 'data']>;
 export type Complain = Complains[number];
 

@@ -63,6 +63,7 @@ export const cancelSoldOutOrder =
     runWithoutUnsavedCheck(goBack);
     const canMarkSoldOut = hasPermissionByNamespaceId(getState(), 'MENU_UPDATE_STATUS', restaurant.namespace?.id);
     if (canMarkSoldOut && !ownTestOrderIds.has(order.id)) {
+      // `showCancelled` has shown the toast already.
       navigate('outOfStock', {popTo: 'order', restaurant, hideToast: true});
     } else {
       navigate('order');

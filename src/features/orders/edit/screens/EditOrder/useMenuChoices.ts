@@ -32,11 +32,12 @@ export function useMenuChoices(
     return withPricesFor(order.customerType, menuItem);
   };
 
-  /** If the price limit refuses a dish without options, staff stay on the menu. Otherwise they return to the editor. */
+  /** Adds a dish that staff have chosen on the menu. If it has options, staff choose them first. */
   const addFromMenu = async ({id}: {id: string}) => {
     const menuItem = await loadMenuItem(id);
     if (menuItem.properties.length === 0) {
       animateNextLayout();
+      // If the price limit doesn't allow the dish, staff stay on the menu.
       if (changeWithinLimit(cart => addItem(cart, toOrderItem(menuItem)))) returnToEditor();
       return;
     }
@@ -46,6 +47,7 @@ export function useMenuChoices(
       menuItem,
       onChange: chosen => {
         animateNextLayout();
+        // Even if the price limit doesn't allow the dish, staff return to the editor.
         changeWithinLimit(cart => addStructuredItem(cart, {...item, options: toOrderOptions(chosen)}));
         returnToEditor();
       },

@@ -35,6 +35,7 @@ const toMenuValue = ({name, displayName, unitPrice, gid}: OrderedValue): Value =
   status: 'AVAILABLE',
 });
 
+/** Returns all options, each with the ordered values. These may include values that have left the menu. */
 const getOrderedOptions = ({item, menuItem}: Params): MenuOption[] =>
   menuItem.properties.map(option => ({
     ...option,

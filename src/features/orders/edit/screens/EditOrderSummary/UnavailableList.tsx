@@ -42,6 +42,7 @@ const UnavailableItem = ({list}: {list: EditSummary['unavailablePromotionItems']
 
 type BadgeProps = {
   list: {minimumPurchase?: number | null}[];
+  /** Key of the badge's text. */
   badgeType: 'promotionPrice' | 'couponPrice' | 'deliveryCouponPrice';
 };
 

@@ -35,6 +35,7 @@ const openAppealChat =
     // A deep link may have opened another complaint in this screen meanwhile.
     if (getState().appealDetail.complainDetail?.roamlyOrderId !== roamlyOrderId) return;
     const preChatData = selectAppealChatData(getState(), roamlyOrderId);
+    // Staff may have appealed in the chat.
     const onLeave = () => {
       fireAndForget(dispatch(actionsAppealDetail.getComplainDetail(roamlyOrderId)));
       fireAndForget(dispatch(actionsAppeals.getComplains(restaurant.businessInformation.publicId, true)));
@@ -49,7 +50,7 @@ export function AppealableStep({complain, isLatest}: Props) {
   const dispatch = useAppDispatch();
   const isNewDesign = useReviseAppealComplain();
   const {appealableUntil, isAppealable} = complain;
-  // The complaint reloads when staff leave support's page, where they may have appealed.
+  // After the chat, the complaint reloads.
   const isLoading = useAppSelector(state => state.appealDetail.isFetching);
   const shop = useRestaurant();
   const [appeal, isOpening] = useOneAtATime(() => dispatch(openAppealChat(complain, shop)));

@@ -8,7 +8,7 @@ import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 
 type Props = {
   name: string;
-  /** Undefined for choices, which have no picture. */
+  /** Undefined for choices, which have no picture. Without a `url`, a placeholder shows. */
   picture?: {url?: string | null};
   statusText: string;
   isOn: boolean;

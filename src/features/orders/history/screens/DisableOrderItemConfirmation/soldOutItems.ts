@@ -48,7 +48,7 @@ const loadList =
     dispatch(setLoading(false));
   };
 
-/** Loads the record of an ordered item. Returns undefined if the response has no item, since it has left the menu. */
+/** Loads the record of an ordered item. Returns undefined if the item has left the menu: the response then lacks it. */
 const loadItem =
   (id: string | null | undefined, businessId: number): AppThunk<Promise<MenuItem | undefined>> =>
   async dispatch => {

@@ -75,6 +75,7 @@ export function OutOfStockPopup({flow, isVisible, onClose, onCancelAcceptedOrder
   };
   return (
     <>
+      {/* While a new order is being accepted, `Cancelling` covers the page. */}
       <Spinner visible={isOpening && !isNew} />
       <OutOfStockNotice
         order={flow.order}
