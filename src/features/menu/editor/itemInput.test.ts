@@ -4,7 +4,8 @@ import type {PartnerComboConfig} from '@/shared/promotions/state/partnerPromotio
 import type {Business} from '@/store/business';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {flagsOn} from '@/testing/session';
-import {mutateComboMenu, toItemInput} from './itemInput';
+import {toItemInput} from './itemInput';
+import {mutateComboMenu} from './itemNames';
 import type {ItemForm} from './state/editMenuPage';
 
 const {dispatch, getState} = store;

@@ -23,7 +23,7 @@ const noChannels: MultiChannel[] = [];
 
 type Props = {
   restaurantId: number;
-  explain: () => void;
+  openExplanation: () => void;
   storeFront?: MenuMultiChannelPrice;
   onChangeStoreFront: (price: MenuMultiChannelPrice) => void;
   /** The item's prices on sales channels. A deselected channel keeps its price. */
@@ -35,23 +35,19 @@ type Props = {
 /** The prices of an item: at the store front, and on each sales channel of the shop. */
 export function ChannelPrices({
   restaurantId,
-  explain,
+  openExplanation,
   storeFront,
   onChangeStoreFront,
   prices,
   onChange,
   testID,
 }: Props) {
-  const dispatch = useAppDispatch();
   const channels = useAppSelector(({multiChannel}) => multiChannel.value?.items ?? noChannels);
-  const isNotLoaded = useAppSelector(({multiChannel}) => multiChannel.value === undefined);
-  const hasMore = useAppSelector(({multiChannel}) => Boolean(multiChannel.value?.nextPage));
-  const isFetching = useAppSelector(({multiChannel}) => multiChannel.isFetching);
   return (
     <Section
       action={
         <>
-          <ExplainChannels onPress={explain} />
+          <ExplainChannels onPress={openExplanation} />
           <LinkButton onPress={() => navigate('multiChannel')} startIcon="Add" text={t('menu.addChannel')} />
         </>
       }
@@ -70,20 +66,32 @@ export function ChannelPrices({
           <ChannelItem key={channel.id} channel={channel} prices={prices} onChange={onChange} testID={testID} />
         ))}
       </View>
-      {isNotLoaded &&
-        (isFetching ? (
-          <ActivityIndicator color={Orange[600]} />
-        ) : (
-          <TryAgainLine onPress={() => dispatch(actionsMultiChannel.getMultiChannel(restaurantId))} />
-        ))}
-      {hasMore && (
-        <ShowMore
-          isBusy={isFetching}
-          load={() => dispatch(actionsMultiChannel.loadMoreMultiChannel(restaurantId))}
-          testID="channels_more"
-        />
-      )}
+      <ChannelsStatus restaurantId={restaurantId} />
     </Section>
+  );
+}
+
+/** Shows that the channels are loading, "Try again" if they didn't load, or a button that loads more of them. */
+function ChannelsStatus({restaurantId}: {restaurantId: number}) {
+  const dispatch = useAppDispatch();
+  const isLoaded = useAppSelector(({multiChannel}) => multiChannel.value !== undefined);
+  const hasMore = useAppSelector(({multiChannel}) => Boolean(multiChannel.value?.nextPage));
+  const isFetching = useAppSelector(({multiChannel}) => multiChannel.isFetching);
+  if (!isLoaded) {
+    return isFetching ? (
+      <ActivityIndicator color={Orange[600]} />
+    ) : (
+      <TryAgainLine onPress={() => dispatch(actionsMultiChannel.getMultiChannel(restaurantId))} />
+    );
+  }
+  return (
+    hasMore && (
+      <ShowMore
+        isBusy={isFetching}
+        load={() => dispatch(actionsMultiChannel.loadMoreMultiChannel(restaurantId))}
+        testID="channels_more"
+      />
+    )
   );
 }
 

@@ -33,16 +33,16 @@ type FormProps = {
   testID: string;
 };
 
-type Props = FormProps & {errorMessage?: string; explain: () => void};
+type Props = FormProps & {errorMessage?: string; openExplanation: () => void};
 
 /** The prices for delivery, self-pickup and dine-in, each with a checkbox. */
-export function MenuPrice({errorMessage, explain, ...formProps}: Props) {
+export function MenuPrice({errorMessage, openExplanation, ...formProps}: Props) {
   const isMart = useIsMart();
   const isPickupEligible = useIsPickupEligible();
   const descriptionKey = isPickupEligible ? 'enabledFetcho' : 'disabledFetcho';
   return (
     <Section
-      action={<ExplainChannels onPress={explain} />}
+      action={<ExplainChannels onPress={openExplanation} />}
       errorMessage={errorMessage}
       title={t('menu.salesChannel.title')}
     >

@@ -46,13 +46,15 @@ function toSavedItems(
   previousItems: ChannelItem[],
   loadedMenuItems: LoadedMenuItem[],
 ): ChannelItem[] {
-  return sentItems.map(({id, price, active}) => {
-    const menuId = String(id);
-    const previousItem = previousItems.find(({channel}) => channel.menuId === menuId);
+  const findMenu = (menuId: string) => {
+    const stored = previousItems.find(({channel}) => channel.menuId === menuId);
     const unknownItem = {id: menuId, name: {primary: ''}};
     const menuItem = findMenuItemById(loadedMenuItems, menuId) ?? unknownItem;
-    const {menu} = mapMenuOfMultiChannel({stored: previousItem, menuItem});
-    return {channel: {menuId, channelPrice: price, active: active ?? false}, menu};
+    return mapMenuOfMultiChannel({stored, menuItem}).menu;
+  };
+  return sentItems.map(({id, price, active}) => {
+    const menuId = String(id);
+    return {channel: {menuId, channelPrice: price, active: active ?? false}, menu: findMenu(menuId)};
   });
 }
 

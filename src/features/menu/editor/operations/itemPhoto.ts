@@ -14,6 +14,9 @@ type Upload = {result: Promise<boolean>; isEditorClosed: () => boolean};
 /** The newest upload in flight. Its editor may be closed by now. */
 let newestUpload: Upload | undefined;
 
+/** Also counts the uploads that have ended. */
+let uploadCount = 0;
+
 /**
  * Waits for the upload of the open editor, since a save would send the previous photo. Returns false if the upload has
  * failed.
@@ -57,16 +60,16 @@ export const sendItemPhoto =
     isEditorClosed: () => boolean,
   ): AppThunk<Promise<void>> =>
   async dispatch => {
-    // The upload needs `isNewest`, and so this object. The real `result` follows below.
-    const upload: Upload = {result: Promise.resolve(false), isEditorClosed};
-    newestUpload = upload;
-    const isNewest = () => newestUpload === upload;
+    uploadCount += 1;
+    const uploadNumber = uploadCount;
+    const isNewest = () => uploadNumber === uploadCount;
     const reportProgress = (fraction: number) => {
       if (isNewest()) onProgress(fraction);
     };
     const isWanted = () => isNewest() && !isEditorClosed();
-    upload.result = dispatch(uploadIntoForm(url, restaurantId, reportProgress, isWanted));
-    await upload.result;
+    const result = dispatch(uploadIntoForm(url, restaurantId, reportProgress, isWanted));
+    newestUpload = {result, isEditorClosed};
+    await result;
     reportProgress(1);
     // If the upload has failed, the next save sends the previous photo, which the form still has.
     if (isNewest()) newestUpload = undefined;

@@ -21,7 +21,7 @@ import type {ShopCard} from '../../components/RewardCardLoader';
 type Props = ShopCard & {phoneNumber: string; onFound: (card: CrmCardFieldsFragment) => void};
 
 /** True if the number has no card yet, or is invalid. The page already shows that there is no member. */
-const isExpected = (failure: unknown) =>
+const meansNoCard = (failure: unknown) =>
   failure instanceof THandleErrorResponse && ['400', '404'].includes(failure.statusCode);
 
 /** Shown for a phone number without a card. The customer scans the QR code to sign up. */
@@ -34,7 +34,7 @@ export function RegistrationPage({phoneNumber, shop, setting, onFound}: Props) {
       failIfPageChanges(() => dispatch(actionsCRM.findMember(publicId, phoneNumber))),
     );
     if (card) onFound(card);
-    else if (!isExpected(failure)) showFailure(failure);
+    else if (!meansNoCard(failure)) showFailure(failure);
   });
   return (
     <FormPage button={t('rewardCard.earn_with_number')} onPress={findCard} testID="rewardcardEarn_registered">

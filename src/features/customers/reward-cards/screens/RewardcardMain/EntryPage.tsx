@@ -24,7 +24,7 @@ import {CardPicture} from '../../pictures';
 import {SettingTooltip} from './RewardcardSetting';
 
 /** Staff enter a member's phone number to open the card, or a code to redeem it at once. */
-export function EntryPage({businessId}: {businessId?: string}) {
+export function EntryPage({shopPublicId}: {shopPublicId?: string}) {
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
   const {currentData: permissions} = usePermissions();
@@ -50,26 +50,28 @@ export function EntryPage({businessId}: {businessId?: string}) {
   };
   const isCode = text.length === CODE_LENGTH;
   const [confirm, isWaiting] = useOneAtATime(async () => {
-    if (businessId && isCode) {
-      const result = await dispatch(redeemCode({businessId, code: text}, 'main'));
+    if (shopPublicId && isCode) {
+      const result = await dispatch(redeemCode({businessId: shopPublicId, code: text}, 'main'));
       if (result === 'redeemed') setText('');
       if (result === 'unknown') setFault('code_invalid');
-    } else if (businessId && (await isPhoneNumberValid(text))) {
-      await openMember(businessId);
+    } else if (shopPublicId && (await isPhoneNumberValid(text))) {
+      await openMember(shopPublicId);
     } else {
       setFault('form_invalid');
     }
   });
+  const isRedeeming = isWaiting && isCode;
+  const isFindingMember = isWaiting && !isCode;
   return (
     <>
-      <Spinner visible={isWaiting && !isCode} />
+      <Spinner visible={isFindingMember} />
       <FormPage
         disabled={!mayUseCards}
         button={t('rewardCard.confirm')}
         onPress={confirm}
         testID="rewardcardMain_confirm"
       >
-        <Saving visible={isWaiting && isCode} />
+        <Saving visible={isRedeeming} />
         <CardPicture width="100%" height={140} />
         <AppText fontSize="S18" fontWeight="Bold" role="heading" textAlign="center">
           {t('rewardCard.earn_redeem')}

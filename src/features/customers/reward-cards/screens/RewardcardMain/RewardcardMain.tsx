@@ -29,7 +29,7 @@ function Content({restaurantId}: {restaurantId?: string}) {
   const loadOnce = useEffectEvent(() => load());
   useEffect(() => loadOnce(), [userId]);
 
-  if (setting) return setting.crmFeatured ? <EntryPage businessId={restaurantId} /> : <DisableCrm />;
+  if (setting) return setting.crmFeatured ? <EntryPage shopPublicId={restaurantId} /> : <DisableCrm />;
   if (result === 'no card') return <StartPage />;
   // After a failure the shop may have a card, so this doesn't offer to set one up.
   const canRetry = result !== undefined && !isLoading;

@@ -12,21 +12,6 @@ import {ToolTip} from '@/ui/ToolTip';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Space} from '@/ui/tokens';
 
-/** A tooltip for the settings button, shown once on each device. A flag moves it from the header to the page. */
-export function SettingTooltip({style}: {style: StyleProp<ViewStyle>}) {
-  const isShown = useHint('tooltip_reward_setting');
-  return (
-    <PermissionWrapper scope="CRM_SETTING">
-      <ToolTip
-        visible={isShown}
-        description={t('rewardCard.setting.title')}
-        triangleAlign="flex-end"
-        containerStyles={[styles.tooltip, style]}
-      />
-    </PermissionWrapper>
-  );
-}
-
 /** The settings button in the header. Hidden while the card is switched off. */
 export function RewardcardSetting() {
   const isOn = useAppSelector(({crm}) => crm.value.setting?.crmFeatured === true);
@@ -48,6 +33,21 @@ export function RewardcardSetting() {
         </TouchableOpacity>
         {!isTooltipOnPage && <SettingTooltip style={styles.underGear} />}
       </View>
+    </PermissionWrapper>
+  );
+}
+
+/** A tooltip for the settings button, shown once on each device. A flag moves it from the header to the page. */
+export function SettingTooltip({style}: {style: StyleProp<ViewStyle>}) {
+  const isShown = useHint('tooltip_reward_setting');
+  return (
+    <PermissionWrapper scope="CRM_SETTING">
+      <ToolTip
+        visible={isShown}
+        description={t('rewardCard.setting.title')}
+        triangleAlign="flex-end"
+        containerStyles={[styles.tooltip, style]}
+      />
     </PermissionWrapper>
   );
 }

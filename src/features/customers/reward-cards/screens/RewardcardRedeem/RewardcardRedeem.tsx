@@ -21,10 +21,13 @@ import {GiftPicture} from '../../pictures';
 type Item = NonNullable<Redemption['redemption']>['item'];
 
 /** In Thai for all languages, like the shop's own texts about its items. */
-const conditionsOf = ({quota, endTime}: Item) => [
-  (quota?.limit ?? 0) > 0 && `• จำกัดจำนวนผู้ใช้ ${quota?.limit} สิทธิ์/สาขา`,
-  endTime && `• จะใช้ได้ถึงวันที่ ${formatDate(endTime, 'DD MMMM YYYY')}`,
-];
+function conditionsOf({quota, endTime}: Item): string[] {
+  const conditions: string[] = [];
+  const limit = quota?.limit ?? 0;
+  if (limit > 0) conditions.push(`• จำกัดจำนวนผู้ใช้ ${limit} สิทธิ์/สาขา`);
+  if (endTime) conditions.push(`• จะใช้ได้ถึงวันที่ ${formatDate(endTime, 'DD MMMM YYYY')}`);
+  return conditions;
+}
 
 const Label = ({text}: {text: string}) => (
   <AppText color={Gray[550]} style={styles.label}>
@@ -32,14 +35,21 @@ const Label = ({text}: {text: string}) => (
   </AppText>
 );
 
+/**
+ * Returns the newest redemption. The store clears it when a notice opens another shop, but the receipt stays, since the
+ * customer is waiting.
+ */
+function useKeptRedemption() {
+  const stored = useAppSelector(({crm}) => crm.value.point.redeem);
+  const [kept, setKept] = useState(stored);
+  if (stored && stored !== kept) setKept(stored);
+  return kept;
+}
+
 /** The receipt for a code that was just redeemed. */
 const RewardcardRedeem: Screen = () => {
-  const newest = useAppSelector(({crm}) => crm.value.point.redeem);
-  // The store clears the redemption when a notice opens another shop. The receipt stays, since the customer is waiting.
-  const [redeemed, setRedeemed] = useState(newest);
-  if (newest && newest !== redeemed) setRedeemed(newest);
+  const {redemption, media} = useKeptRedemption() ?? {};
   const backTo = useBackTo('rewardcardMain');
-  const redemption = redeemed?.redemption;
   useLeaveUnless(Boolean(redemption));
   if (!redemption) return null;
 
@@ -65,7 +75,7 @@ const RewardcardRedeem: Screen = () => {
       <View style={styles.item}>
         <Label text={t('rewardCard.item')} />
         <View style={styles.row}>
-          <Image source={pictureSource(redeemed.media?.largeUrl)} style={styles.picture} />
+          <Image source={pictureSource(media?.largeUrl)} style={styles.picture} />
           <View style={styles.texts}>
             <AppText fontSize="S16" fontWeight="Bold">
               {item.name}
@@ -81,7 +91,9 @@ const RewardcardRedeem: Screen = () => {
         <Label text={t('rewardCard.detail')} />
         <AppText>{item.description}</AppText>
         <Label text={t('rewardCard.condition')} />
-        {conditionsOf(item).map(text => text && <AppText key={text}>{text}</AppText>)}
+        {conditionsOf(item).map(text => (
+          <AppText key={text}>{text}</AppText>
+        ))}
       </View>
     </FormPage>
   );

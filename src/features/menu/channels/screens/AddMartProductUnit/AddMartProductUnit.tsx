@@ -2,23 +2,20 @@ import {useLayoutEffect, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
-import {MenuPhoto} from '@/shared/menu/MenuPhoto';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard, type BackGuardHandle} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
-import {Icon} from '@/ui/Icon';
-import {InputButton} from '@/ui/InputButton';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {PriceField} from '@/ui/PriceField';
 import {Radio} from '@/ui/Radio';
-import {Column, Gray, Orange, Radius, Red, Space} from '@/ui/tokens';
-import {describeUnit, unitName} from '../../../editor/describeUnit';
+import {Column, Gray, Orange, Space} from '@/ui/tokens';
 import {type AddMartUnitPage, actionsAddMartUnitPage} from '../../state/addMartUnitPage';
+import {Preview} from './Preview';
 import {SubItemSheet} from './SubItemSheet';
-import {UnitSheet} from './UnitSheet';
-import {completeCount, completeSize, savePackSize, toPackSize, toPackSizeForm} from './unitForm';
+import {SubItemSize} from './SubItemSize';
+import {completeCount, savePackSize, toPackSize, toPackSizeForm} from './unitForm';
 
 const {setMartUnitPage, resetMartUnitPage} = actionsAddMartUnitPage;
 
@@ -116,93 +113,8 @@ function Introduction() {
   );
 }
 
-type SubItemSizeProps = {form: AddMartUnitPage; changeForm: (change: Partial<AddMartUnitPage>) => void};
-
-function SubItemSize({form: {unit, unitSize}, changeForm}: SubItemSizeProps) {
-  const [isChoosing, setIsChoosing] = useState(false);
-  const errorMessage = unitSize.errorMessage ?? unit.errorMessage;
-  return (
-    <>
-      <AppText fontWeight="Bold" fontSize="S16">
-        {t('menu.addProductUnit.sizeOfSubItem')}
-      </AppText>
-      {errorMessage && (
-        <AppText aria-live="polite" color={Red[600]} testID="addMartProductUnit_sizeError">
-          {errorMessage}
-        </AppText>
-      )}
-      <View style={styles.row}>
-        <PriceField
-          $hideLabel
-          $isError={Boolean(unitSize.errorMessage)}
-          $label={t('menu.addProductUnit.egOneHundred')}
-          onBlur={() => changeForm({unitSize: {value: completeSize(unitSize.value)}})}
-          onChangeText={value => changeForm({unitSize: {value}})}
-          style={styles.half}
-          testID="addMartProductUnit_size"
-          value={unitSize.value}
-        />
-        <InputButton
-          icon={<Icon name="DownArrow" width={20} height={20} color={Gray[500]} />}
-          onPress={() => setIsChoosing(true)}
-          placeholder={t('menu.addProductUnit.unit')}
-          style={styles.unit}
-          value={unit.value && unitName(unit.value)}
-          testID="addMartProductUnit_unit"
-        />
-      </View>
-      <UnitSheet
-        visible={isChoosing}
-        chosenId={unit.value?.unitId}
-        onChoose={({unitId, name, abbrName}) => {
-          changeForm({unit: {value: {unitId, name, abbrName}}});
-          setIsChoosing(false);
-        }}
-        onDismiss={() => setIsChoosing(false)}
-      />
-    </>
-  );
-}
-
-/** Shows the item as customers see it. */
-function Preview({form, hasSeveral}: {form: AddMartUnitPage; hasSeveral: boolean}) {
-  const {primaryName, photo} = useAppSelector(({ui}) => ui.editMenuPage);
-  const {unitCount, unitSize} = toPackSize(form, hasSeveral);
-  const unit = form.unit.value;
-  return (
-    <>
-      <AppText fontWeight="Bold" fontSize="S16">
-        {t('menu.addProductUnit.preview')}
-      </AppText>
-      <View style={styles.preview}>
-        <View style={styles.half}>
-          <AppText fontWeight="Bold">{primaryName.value}</AppText>
-          <AppText color={Gray[500]} testID="addMartProductUnit_example">
-            {unit && unitSize
-              ? describeUnit({...unit, unitCount: Math.max(unitCount, 1), unitSize})
-              : t('menu.addProductUnit.specSizeOfItem')}
-          </AppText>
-        </View>
-        <MenuPhoto url={photo.url} size={92} />
-      </View>
-    </>
-  );
-}
-
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   form: {...Column.Form, gap: Space.S16, padding: Space.S16},
   divider: {height: 1, backgroundColor: Gray[100]},
-  row: {flexDirection: 'row', gap: Space.S16},
-  half: {flex: 1},
-  unit: {minHeight: 44},
-  preview: {
-    flexDirection: 'row',
-    gap: Space.S16,
-    padding: Space.S16,
-    borderWidth: 1,
-    borderColor: Orange[600],
-    borderRadius: Radius.R8,
-    backgroundColor: Orange[10],
-  },
 });

@@ -9,33 +9,32 @@ import {CoffeePack, EggPack, WaterPack} from './packs';
 
 const texts = 'menu.addProductUnit.subItemModal';
 
-/** The lines of each example: a normal part, then an emphasized one. */
 const examples = [
   {
     drawing: <CoffeePack />,
     title: `${texts}.egCoffee.title`,
     lines: [
-      [`${texts}.egCoffee.line1Part1`, `${texts}.egCoffee.line1Part2`],
-      [undefined, `${texts}.egCoffee.line2Part1`],
-      [`${texts}.egCoffee.line3Part1`, `${texts}.egCoffee.line3Part2`],
+      {plain: `${texts}.egCoffee.line1Part1`, emphasized: `${texts}.egCoffee.line1Part2`},
+      {plain: undefined, emphasized: `${texts}.egCoffee.line2Part1`},
+      {plain: `${texts}.egCoffee.line3Part1`, emphasized: `${texts}.egCoffee.line3Part2`},
     ],
   },
   {
     drawing: <WaterPack />,
     title: `${texts}.egWater.title`,
     lines: [
-      [`${texts}.egWater.line1Part1`, `${texts}.egWater.line1Part2`],
-      [undefined, `${texts}.egWater.line2Part1`],
-      [`${texts}.egWater.line3Part1`, `${texts}.egWater.line3Part2`],
+      {plain: `${texts}.egWater.line1Part1`, emphasized: `${texts}.egWater.line1Part2`},
+      {plain: undefined, emphasized: `${texts}.egWater.line2Part1`},
+      {plain: `${texts}.egWater.line3Part1`, emphasized: `${texts}.egWater.line3Part2`},
     ],
   },
   {
     drawing: <EggPack />,
     title: `${texts}.egEggs.title`,
     lines: [
-      [`${texts}.egEggs.line1Part1`, `${texts}.egEggs.line1Part2`],
-      [`${texts}.egEggs.line2Part1`, `${texts}.egEggs.line2Part2`],
-      [`${texts}.egEggs.line3Part1`, `${texts}.egEggs.line3Part2`],
+      {plain: `${texts}.egEggs.line1Part1`, emphasized: `${texts}.egEggs.line1Part2`},
+      {plain: `${texts}.egEggs.line2Part1`, emphasized: `${texts}.egEggs.line2Part2`},
+      {plain: `${texts}.egEggs.line3Part1`, emphasized: `${texts}.egEggs.line3Part2`},
     ],
   },
 ] as const;
@@ -52,10 +51,10 @@ export const SubItemSheet = ({visible, onDismiss}: {visible: boolean; onDismiss:
           {drawing}
           <View style={styles.text}>
             <AppText fontWeight="Bold">{t(title)}</AppText>
-            {lines.map(([plain, medium]) => (
-              <AppText key={medium}>
+            {lines.map(({plain, emphasized}) => (
+              <AppText key={emphasized}>
                 {plain && t(plain)}
-                <AppText fontWeight="Medium">{t(medium)}</AppText>
+                <AppText fontWeight="Medium">{t(emphasized)}</AppText>
               </AppText>
             ))}
           </View>

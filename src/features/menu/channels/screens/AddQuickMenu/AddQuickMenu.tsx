@@ -51,28 +51,13 @@ function useRefusalAlert(isRefused: boolean) {
   }, [isRefused]);
 }
 
-/** Lets staff choose quick menus: items that partner brands have prepared. All of them must be of one brand. */
-const AddQuickMenu: Screen<Params> = ({route}) => {
-  const {popTo, selectedPresetMenu: openedSelection} = route.params;
+/**
+ * Returns the selected items, and a function that selects or deselects an item. An item of another brand replaces the
+ * selection, if staff confirm this.
+ */
+function useOneBrandSelection(openedSelection: PartnerItem[] | undefined) {
   const dispatch = useAppDispatch();
-  const userId = useUserId();
-  const businessId = useShopIfManaged()?.id;
-  const isRefused = useLacksPermission();
-  useRefusalAlert(isRefused);
-  const partners = useAppSelector(({partnerMenu}) => partnerMenu.value);
   const [selection, setSelection] = useState(Array.isArray(openedSelection) ? openedSelection : []);
-  const [isPopupShown, setIsPopupShown] = useState(false);
-
-  useEffect(() => {
-    customTrackEvent({ec: 'addCokeMenu', ea: EVENT_ACTION.impress, el: 'addCokeMenu'});
-  }, []);
-  const [loadPartners, hasFailed, isLoading] = useLoad(async () => {
-    if (userId && businessId) await dispatch(actionsPartnerMenu.getPartners({userId, businessId}));
-  }, [userId, businessId]);
-  const loadItems = async (partnerId: string) => {
-    if (userId && businessId) await dispatch(actionsPartnerMenu.getPartnerMenu({userId, businessId, partnerId}));
-  };
-
   const toggleItem = (item: PartnerItem) => {
     const [first] = selection;
     if (first && first.partnerId !== item.partnerId) {
@@ -87,6 +72,31 @@ const AddQuickMenu: Screen<Params> = ({route}) => {
     const isSelected = selection.some(({id}) => id === item.id);
     setSelection(isSelected ? selection.filter(({id}) => id !== item.id) : [...selection, item]);
   };
+  return [selection, toggleItem] as const;
+}
+
+/** Lets staff choose quick menus: items that partner brands have prepared. All of them must be of one brand. */
+const AddQuickMenu: Screen<Params> = ({route}) => {
+  const {popTo, selectedPresetMenu: openedSelection} = route.params;
+  const dispatch = useAppDispatch();
+  const userId = useUserId();
+  const businessId = useShopIfManaged()?.id;
+  const isRefused = useLacksPermission();
+  useRefusalAlert(isRefused);
+  const partners = useAppSelector(({partnerMenu}) => partnerMenu.value);
+  const [selection, toggleItem] = useOneBrandSelection(openedSelection);
+  const [isPopupShown, setIsPopupShown] = useState(false);
+
+  useEffect(() => {
+    customTrackEvent({ec: 'addCokeMenu', ea: EVENT_ACTION.impress, el: 'addCokeMenu'});
+  }, []);
+  const [loadPartners, hasFailed, isLoading] = useLoad(async () => {
+    if (userId && businessId) await dispatch(actionsPartnerMenu.getPartners({userId, businessId}));
+  }, [userId, businessId]);
+  const loadItems = async (partnerId: string) => {
+    if (userId && businessId) await dispatch(actionsPartnerMenu.getPartnerMenu({userId, businessId, partnerId}));
+  };
+
   const track = (ec: string) =>
     customTrackEvent({ec, ea: EVENT_ACTION.click, c: {presetCokeSelected: selection.map(({name}) => name.primary)}});
   const openEditor = () => {

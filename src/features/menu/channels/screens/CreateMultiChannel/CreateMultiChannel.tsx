@@ -52,8 +52,9 @@ function NameAndPhotoForm({navigation, route}: ScreenProps<Params>) {
   const guard = useRef<BackGuardHandle>(null);
   // `createdChannel`: the new channel, if saving its items failed. Its photo has another address on the server than in
   // the form, so compare the photo with `createdImageUrl`.
-  const isPhotoChanged = imageUrl.value !== (createdImageUrl ?? channel?.image?.largeUrl ?? '');
-  const isChanged = isPhotoChanged || name.value !== ((createdChannel ?? channel)?.name ?? '');
+  const savedName = (createdChannel ?? channel)?.name ?? '';
+  const savedImageUrl = createdImageUrl ?? channel?.image?.largeUrl ?? '';
+  const isChanged = name.value !== savedName || imageUrl.value !== savedImageUrl;
 
   useLayoutEffect(() => {
     if (channel) {
@@ -63,30 +64,7 @@ function NameAndPhotoForm({navigation, route}: ScreenProps<Params>) {
     return () => void dispatch(resetCreateMultiChannelPage());
   }, [dispatch, channel]);
 
-  /** Keeps the items, and not only their ids, since the store may hold another menu by the next visit to the picker. */
-  const [pickedItems, setPickedItems] = useState<LoadedMenuItem[]>([]);
-  /** Opens the last step. Saving the prices there creates the channel. */
-  const openPrices = (form: ChannelForm, items: LoadedMenuItem[]) => {
-    const menus = items.map(menuItem => mapMenuOfMultiChannel({menuItem}));
-    navigate('manageMultiChannel', {createMultiChannelPending: {...form, menus}});
-  };
-  const openPicker = (form: ChannelForm) =>
-    navigate('selectMultipleMenu', {
-      businessId: form.restaurantId,
-      headerText: t('createMultiChannel.selectItemTitle'),
-      menuIds: pickedItems.map(item => item.id),
-      onSave: (ids: string[], loadedItems: LoadedMenuItem[]) => {
-        const items = ids.flatMap(id => findMenuItemById([...loadedItems, ...pickedItems], id) ?? []);
-        if (items.length === 0) {
-          dispatch(actionsToast.show(t('createMultiChannel.pleaseSelectAtLeast1Item')));
-          return false;
-        }
-        setPickedItems(items);
-        openPrices(form, items);
-        // Unlike `false`, this tells the picker that the selection is saved.
-        return undefined;
-      },
-    });
+  const openPicker = useItemPicker();
   const [waitFor, giveUp] = useCancellableWait();
   const [goOn, isSaving] = useOneAtATime(async () => {
     if (name.value.trim() === '') {
@@ -123,6 +101,35 @@ function NameAndPhotoForm({navigation, route}: ScreenProps<Params>) {
       <ButtonBar onPress={goOn} text={t('common.next')} testID="createMultiChannel_next" />
     </CustomSafeAreaView>
   );
+}
+
+/** Returns a function that lets staff pick the items of a new channel. After that, the page for their prices opens. */
+function useItemPicker() {
+  const dispatch = useAppDispatch();
+  /** Keeps the items, and not only their ids, since the store may hold another menu by the next visit to the picker. */
+  const [pickedItems, setPickedItems] = useState<LoadedMenuItem[]>([]);
+  /** Opens the last step. Saving the prices there creates the channel. */
+  const openPrices = (form: ChannelForm, items: LoadedMenuItem[]) => {
+    const menus = items.map(menuItem => mapMenuOfMultiChannel({menuItem}));
+    navigate('manageMultiChannel', {createMultiChannelPending: {...form, menus}});
+  };
+  return (form: ChannelForm) =>
+    navigate('selectMultipleMenu', {
+      businessId: form.restaurantId,
+      headerText: t('createMultiChannel.selectItemTitle'),
+      menuIds: pickedItems.map(item => item.id),
+      onSave: (ids: string[], loadedItems: LoadedMenuItem[]) => {
+        const items = ids.flatMap(id => findMenuItemById([...loadedItems, ...pickedItems], id) ?? []);
+        if (items.length === 0) {
+          dispatch(actionsToast.show(t('createMultiChannel.pleaseSelectAtLeast1Item')));
+          return false;
+        }
+        setPickedItems(items);
+        openPrices(form, items);
+        // Unlike `false`, this tells the picker that the selection is saved.
+        return undefined;
+      },
+    });
 }
 
 /** The photo of the channel. It is uploaded on saving. */

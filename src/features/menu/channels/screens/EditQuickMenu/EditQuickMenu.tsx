@@ -1,22 +1,18 @@
 import {type NavigationProp, type ParamListBase, StackActions, useNavigation} from '@react-navigation/native';
-import {useEffect, useEffectEvent, useId, useState} from 'react';
+import {useEffect, useId, useState} from 'react';
 import {StyleSheet} from 'react-native';
 
-import {fireAndForget} from '@/base/fireAndForget';
-import {navigate, openRoute, runWithoutUnsavedCheck} from '@/base/navigate';
+import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useOneAtATime} from '@/base/useOneAtATime';
-import {useUnmountCheck} from '@/base/useUnmountCheck';
 import {t} from '@/i18n/i18n';
 import {holdsMenuOf} from '@/shared/menu/heldMenu';
 import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
-import {actionsPartnerMenuList} from '@/shared/menu/operations/partnerMenuList';
 import type {MenuGroup} from '@/shared/menu/state/menu';
 import type {PartnerItem} from '@/shared/menu/state/partnerMenu';
 import type {Business} from '@/store/business';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import type {AppThunk} from '@/store/types';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {BackConfirmGuard} from '@/ui/BackConfirmGuard';
@@ -27,16 +23,15 @@ import {KeyboardForm} from '@/ui/KeyboardForm';
 import {PermissionGuard} from '@/ui/PermissionGuard';
 import {Saving} from '@/ui/Saving';
 import {Column, Gray, Orange, Space} from '@/ui/tokens';
-import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {GroupChoice} from '../../../editor/components/GroupChoice';
-import {actionsEditMenuPage} from '../../../editor/state/editMenuPage';
 import {useLoadMenuGroups} from '../../../list/useLoadMenuGroups';
 import {MultiChannelDescriptionModal} from '../../components/MultiChannelDescriptionModal';
 import {RedirectTo} from '../../components/RedirectTo';
 import {eventEditQuickMenuPage} from '../../state/editQuickMenuPage';
 import {QuickMenuItems} from './QuickMenuItems';
-import {addToCombo, saveQuickMenu} from './saveQuickMenu';
+import {saveQuickMenu} from './saveQuickMenu';
+import {useFinishForm} from './useFinishForm';
 import {useQuickMenuForm} from './useQuickMenuForm';
 
 const {setEditQuickMenuPage} = eventEditQuickMenuPage;
@@ -51,45 +46,15 @@ type Params = {
   popTo?: string;
 };
 
-/**
- * Clears the name of a new item in the item editor: staff have chosen a suggested quick menu instead. Otherwise the
- * item editor would ask whether to discard the name.
- */
-const clearNewItemName = (): AppThunk => (dispatch, getState) => {
-  const isExistingItem = Boolean(getState().ui.editMenuPage.params);
-  if (isExistingItem) return;
-  const emptyField = {value: ''};
-  dispatch(
-    actionsEditMenuPage.setEditMenuPage({
-      primaryName: emptyField,
-      thaiName: emptyField,
-      englishName: emptyField,
-      previousPrimaryName: '',
-      autoEnglishName: '',
-    }),
-  );
-};
-
-/** Goes back to the form of the combo promotion, and reloads its list of items. */
-const returnToCombo =
-  (popTo: string, restaurantId: number): AppThunk =>
-  (dispatch, getState) => {
-    const partnerId = getState().ui.comboPromotionPage.partnerConfig?.partnerId;
-    if (!partnerId) return;
-    fireAndForget(dispatch(actionsPartnerMenuList.getPartnerMenuGroup(partnerId, restaurantId)));
-    openRoute(popTo, {fromPage: 'addQuickMenu'});
-  };
-
 type FormProps = {quickMenus: PartnerItem[]; popTo?: string; shop: Business};
 
 function QuickMenuForm({quickMenus, popTo, shop}: FormProps) {
   const dispatch = useAppDispatch();
   const id = useId();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
-  const isUnmounted = useUnmountCheck();
-  const [isSaved, setIsSaved] = useState(false);
   const {isFilled, isChanged, hasFailed, retry} = useQuickMenuForm(quickMenus, shop);
   const restaurantId = shop.businessInformation.id;
+  const {finish, isClosing} = useFinishForm(popTo, restaurantId);
   const isExplanationOpen = useAppSelector(({ui}) => ui.editQuickMenuPage.visibleMultiChannelDescriptionModal);
 
   const track = (ec: string) =>
@@ -101,24 +66,8 @@ function QuickMenuForm({quickMenus, popTo, shop}: FormProps) {
   const [save, isSaving] = useOneAtATime(async () => {
     track('saveButton');
     const created = await dispatch(saveQuickMenu(id, shop));
-    if (!created) return;
-    // If `popTo` is `selectPartnerMenu`, staff choose one of the items there.
-    if (popTo === 'comboPromotionForm') dispatch(addToCombo(created, restaurantId));
-    if (isUnmounted()) return;
-    if (popTo) {
-      runWithoutUnsavedCheck(() => dispatch(returnToCombo(popTo, restaurantId)));
-      return;
-    }
-    dispatch(clearNewItemName());
-    setIsSaved(true);
+    if (created) finish(created);
   });
-  // Leaves in an effect: if the item editor has opened this screen, it must first render without the typed name.
-  // Otherwise it would ask whether to discard the name.
-  const leave = useEffectEvent(useLeaveScreen({closesOpener: true}));
-  useEffect(() => {
-    if (isSaved) leave();
-  }, [isSaved]);
-
   const addMore = () => {
     track('addMoreBeverageButton');
     // Opened above this screen, so that the typed prices stay.
@@ -127,7 +76,7 @@ function QuickMenuForm({quickMenus, popTo, shop}: FormProps) {
   if (!isFilled) return <WaitingPage {...{hasFailed, retry}} />;
   return (
     <CustomSafeAreaView style={styles.page} testID="editQuickMenu_page">
-      <BackConfirmGuard enabled={isChanged && !isSaved} />
+      <BackConfirmGuard enabled={isChanged && !isClosing} />
       <Saving visible={isSaving} />
       <MultiChannelDescriptionModal
         onClose={() => dispatch(setEditQuickMenuPage({visibleMultiChannelDescriptionModal: false}))}

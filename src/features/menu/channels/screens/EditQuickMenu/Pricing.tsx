@@ -32,14 +32,14 @@ export function Pricing({item, onChange, shop, priceField, onSubmitPrice}: Props
   const dispatch = useAppDispatch();
   const hasThreePrices = useComboPromotionMultichannelEnabled();
   const testID = `editQuickMenu_${item.id}`;
-  const explain = () =>
+  const openExplanation = () =>
     void dispatch(eventEditQuickMenuPage.setEditQuickMenuPage({visibleMultiChannelDescriptionModal: true}));
 
   if (hasThreePrices) {
     const {onlinePrice, offlinePrice} = item;
     return (
       <MenuPrice
-        explain={explain}
+        openExplanation={openExplanation}
         form={item}
         onChangePrice={onChange}
         // Clears the error messages, since they depend on the selected ways to sell.
@@ -54,7 +54,7 @@ export function Pricing({item, onChange, shop, priceField, onSubmitPrice}: Props
     const [storeFrontPrice] = item.customMultiChannels;
     return (
       <ChannelPrices
-        explain={explain}
+        openExplanation={openExplanation}
         onChange={multiChannels => onChange({multiChannels})}
         onChangeStoreFront={price => onChange({customMultiChannels: [price]})}
         prices={item.multiChannels}

@@ -1,7 +1,8 @@
 import {flagsOn} from '@/testing/session';
 import {MultiChannelType} from '../../channelTypes';
 import type {MultiChannel} from '../../state/multiChannel';
-import {findFaults, mapAddQuickMenus, toFormItem} from './quickMenu';
+import {mapAddQuickMenus, toFormItem} from './quickMenu';
+import {findFaults} from './quickMenuFaults';
 
 const roamly = {id: '9', name: 'Roamly', type: MultiChannelType.Roamly} as MultiChannel;
 const blank = toFormItem({id: '8101', partnerId: '81', name: {primary: 'ชา'}}, [roamly]);

@@ -43,7 +43,19 @@ export function toFormItem({id, partnerId, name, image}: PartnerItem, channels?:
 }
 
 /** Returns 0 for invalid input, such as ".". */
-const toNumber = (price = '') => Number(price) || 0;
+export const toNumber = (price = '') => Number(price) || 0;
+
+/**
+ * Returns which prices the form has for each item:
+ * - "three": for delivery, self-pickup and dine-in. This needs a feature flag.
+ * - "channels": for the store front and the sales channels.
+ * - "single": for delivery only.
+ */
+export function getPriceKind(posEnabled: boolean): 'three' | 'channels' | 'single' {
+  const hasThreePrices = getComboPromotionMultichannelEnabled();
+  if (hasThreePrices) return 'three';
+  return posEnabled ? 'channels' : 'single';
+}
 
 /** Without their own price, self-pickup and dine-in cost the same as delivery. */
 const priceOrOnline = ({onlinePrice}: QuickMenuFormItem, {value}: Field<string>) =>
@@ -51,24 +63,26 @@ const priceOrOnline = ({onlinePrice}: QuickMenuFormItem, {value}: Field<string>)
 
 function toPriceInput(item: QuickMenuFormItem, posEnabled: boolean): Partial<CreateMenuInput['menu']> {
   const {deliveryAvailable, onlinePrice, selfPickupAvailable, selfPickupPrice, offlineAvailable, offlinePrice} = item;
-  const hasThreePrices = getComboPromotionMultichannelEnabled();
-  if (hasThreePrices) {
-    return {
-      deliveryAvailable,
-      price: toNumber(onlinePrice.value),
-      selfPickupAvailable,
-      selfPickupPrice: priceOrOnline(item, selfPickupPrice),
-      offlineAvailable,
-      offlinePrice: priceOrOnline(item, offlinePrice),
-    };
-  }
-  if (!posEnabled) return {deliveryAvailable: true, price: toNumber(onlinePrice.value)};
   const roamly = item.multiChannels.find(({type}) => type === MultiChannelType.Roamly);
-  return {
-    deliveryAvailable: true,
-    price: toNumber(roamly?.currentPrice),
-    offlinePrice: toNumber(item.customMultiChannels[0]?.currentPrice),
-  };
+  switch (getPriceKind(posEnabled)) {
+    case 'three':
+      return {
+        deliveryAvailable,
+        price: toNumber(onlinePrice.value),
+        selfPickupAvailable,
+        selfPickupPrice: priceOrOnline(item, selfPickupPrice),
+        offlineAvailable,
+        offlinePrice: priceOrOnline(item, offlinePrice),
+      };
+    case 'channels':
+      return {
+        deliveryAvailable: true,
+        price: toNumber(roamly?.currentPrice),
+        offlinePrice: toNumber(item.customMultiChannels[0]?.currentPrice),
+      };
+    case 'single':
+      return {deliveryAvailable: true, price: toNumber(onlinePrice.value)};
+  }
 }
 
 /** If the item has three prices, the sales channels get the delivery price. */
@@ -106,59 +120,3 @@ export const mapAddQuickMenus = (
       },
     };
   });
-
-function findOnlineFault({value}: Field<string>): string | undefined {
-  if (value === '' || Number.isNaN(Number(value))) return t('error.validation');
-  return Number(value) === 0 ? t('addQuickMenu.formError.price') : undefined;
-}
-
-/** Doesn't check the self-pickup price. */
-function checkThreePrices(item: QuickMenuFormItem): QuickMenuFormItem {
-  const {onlinePrice, offlinePrice, deliveryAvailable, selfPickupAvailable, offlineAvailable} = item;
-  const isSold = deliveryAvailable || selfPickupAvailable || offlineAvailable;
-  const onlineFault = isSold ? findOnlineFault(onlinePrice) : t('menu.errorSalesChannel');
-  const isOfflinePriceWrong = offlinePrice.value !== '' && toNumber(offlinePrice.value) === 0;
-  if (!onlineFault && !isOfflinePriceWrong) return item;
-  return {
-    ...item,
-    onlinePrice: {...onlinePrice, errorMessage: onlineFault},
-    offlinePrice: {...offlinePrice, errorMessage: isOfflinePriceWrong ? t('error.validation') : undefined},
-  };
-}
-
-function checkOnlinePrice(item: QuickMenuFormItem): QuickMenuFormItem {
-  const errorMessage = findOnlineFault(item.onlinePrice);
-  return errorMessage ? {...item, onlinePrice: {...item.onlinePrice, errorMessage}} : item;
-}
-
-function checkChannelPrices(item: QuickMenuFormItem): QuickMenuFormItem {
-  const {multiChannels, customMultiChannels} = item;
-  const hasNoPrice = ({active, currentPrice}: MenuMultiChannelPrice) => active && toNumber(currentPrice) === 0;
-  if (![...multiChannels, ...customMultiChannels].some(hasNoPrice)) return item;
-  const mark = (prices: MenuMultiChannelPrice[], errorMessage: string) =>
-    prices.map(price => (hasNoPrice(price) ? {...price, errorMessage} : price));
-  return {
-    ...item,
-    multiChannels: mark(multiChannels, t('menu.pleaseEnterPrice')),
-    customMultiChannels: mark(customMultiChannels, t('error.validation')),
-  };
-}
-
-/** Returns the item with an error message at each wrong price, or the same item if all are right. */
-function checkItem(item: QuickMenuFormItem, posEnabled: boolean): QuickMenuFormItem {
-  const hasThreePrices = getComboPromotionMultichannelEnabled();
-  if (hasThreePrices) return checkThreePrices(item);
-  return posEnabled ? checkChannelPrices(item) : checkOnlinePrice(item);
-}
-
-/** Returns the fields of the form with error messages, or undefined if all input is valid. */
-export function findFaults(
-  {quickMenuItems, menuGroupIds}: EditQuickMenuPage,
-  posEnabled: boolean,
-): Partial<EditQuickMenuPage> | undefined {
-  const checked = quickMenuItems.map(item => checkItem(item, posEnabled));
-  const hasGroup = menuGroupIds.value.length > 0;
-  if (hasGroup && checked.every((item, index) => item === quickMenuItems[index])) return undefined;
-  const errorMessage = hasGroup ? undefined : t('menu.error_add_groups_required');
-  return {quickMenuItems: checked, menuGroupIds: {...menuGroupIds, errorMessage}};
-}

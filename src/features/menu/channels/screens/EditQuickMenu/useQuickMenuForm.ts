@@ -29,9 +29,12 @@ const loadChannels =
     return page?.items ?? [];
   };
 
+/** What fills the form. */
+type FormSource = {quickMenus: PartnerItem[]; channels?: MultiChannel[]};
+
 /** Fills the form. Items that were there before keep their input. */
 const fillForm =
-  (quickMenus: PartnerItem[], channels?: MultiChannel[]): AppThunk =>
+  ({quickMenus, channels}: FormSource): AppThunk =>
   (dispatch, getState) => {
     const previousItems = getState().ui.editQuickMenuPage.quickMenuItems;
     const quickMenuItems = quickMenus.map(
@@ -39,6 +42,15 @@ const fillForm =
     );
     dispatch(setEditQuickMenuPage({quickMenuItems}));
   };
+
+/** True if the form would send anything else than right after it was filled. */
+function isFormChanged(form: EditQuickMenuPage, {quickMenus, channels}: FormSource, posEnabled: boolean): boolean {
+  const untouchedItems = quickMenus.map(quickMenu => toFormItem(quickMenu, channels));
+  const untouchedForm = {...form, quickMenuItems: untouchedItems, menuGroupIds: {value: []}};
+  // The id of the shop doesn't matter for the comparison, so it is 0.
+  const serialize = (input: EditQuickMenuPage) => mapAddQuickMenus(input, 0, posEnabled).map(serializeItemInput).join();
+  return serialize(form) !== serialize(untouchedForm);
+}
 
 /**
  * Fills the form with the quick menus, and resets it on unmount.
@@ -48,7 +60,7 @@ const fillForm =
  */
 export function useQuickMenuForm(quickMenus: PartnerItem[], shop: Business) {
   const dispatch = useAppDispatch();
-  const [filled, setFilled] = useState<{quickMenus: PartnerItem[]; channels?: MultiChannel[]}>();
+  const [filledWith, setFilledWith] = useState<FormSource>();
   const form = useAppSelector(({ui}) => ui.editQuickMenuPage);
   // The store drops the channels if staff open another shop. They load again when staff come back.
   const isManaged = useShopIfManaged() !== undefined;
@@ -59,8 +71,9 @@ export function useQuickMenuForm(quickMenus: PartnerItem[], shop: Business) {
     newestLoad.current = thisLoad;
     const channels = await dispatch(loadChannels(shop));
     if (newestLoad.current !== thisLoad) return;
-    dispatch(fillForm(quickMenus, channels));
-    setFilled({quickMenus, channels});
+    const source = {quickMenus, channels};
+    dispatch(fillForm(source));
+    setFilledWith(source);
   }, [quickMenus, shop, isManaged]);
   useEffect(
     () => () => {
@@ -69,11 +82,6 @@ export function useQuickMenuForm(quickMenus: PartnerItem[], shop: Business) {
     },
     [dispatch],
   );
-  const isFilled = filled?.quickMenus === quickMenus;
-  // The id of the shop doesn't matter for the comparison, so it is 0.
-  const serialize = (input: EditQuickMenuPage) =>
-    mapAddQuickMenus(input, 0, shop.posEnabled).map(serializeItemInput).join();
-  const untouchedItems = quickMenus.map(quickMenu => toFormItem(quickMenu, filled?.channels));
-  const untouchedForm = {...form, quickMenuItems: untouchedItems, menuGroupIds: {value: []}};
-  return {retry, hasFailed, isFilled, isChanged: isFilled && serialize(form) !== serialize(untouchedForm)};
+  const isFilled = filledWith?.quickMenus === quickMenus;
+  return {retry, hasFailed, isFilled, isChanged: isFilled && isFormChanged(form, filledWith, shop.posEnabled)};
 }

@@ -1,10 +1,6 @@
-import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
-import {findMenuItemById} from '@/shared/menu/menuLists';
-import type {LoadedMenuItem} from '@/shared/menu/state/menu';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {AppButton} from '@/ui/AppButton';
@@ -12,10 +8,10 @@ import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Space} from '@/ui/tokens';
-import {type ChannelItem, mapMenuOfMultiChannel} from '../../channelItem';
+import type {ChannelItem} from '../../channelItem';
 import {MultiChannelType} from '../../channelTypes';
-import {eventManageMultiChannelPage} from '../../state/manageMultiChannelPage';
 import type {MultiChannel} from '../../state/multiChannel';
+import {PickButton} from './PickButton';
 
 type Props = {
   /** Undefined if the channel isn't created yet. */
@@ -85,45 +81,6 @@ function DeleteButton({name, onDelete}: {name: string; onDelete: () => void}) {
       startIcon={<Icon name="Bin" width={16} height={16} color={Gray[700]} />}
       text={t('manageMultiChannel.deleteChannel')}
       testID="manageMultiChannel_delete"
-    />
-  );
-}
-
-/** An item that staff add here starts at its delivery price, not at its store front price. */
-function toAddedItem(menuItem: LoadedMenuItem): ChannelItem {
-  const {channel, menu} = mapMenuOfMultiChannel({menuItem});
-  return {channel: {...channel, channelPrice: menuItem.price?.exact ?? 0}, menu};
-}
-
-function PickButton({items, restaurantId}: {items?: ChannelItem[]; restaurantId: number}) {
-  const dispatch = useAppDispatch();
-  /** All items that the form had so far. If staff remove one and add it again, it gets its price back. */
-  const [earlierItems, setEarlierItems] = useState<ChannelItem[]>([]);
-  const pick = () => {
-    if (!items) return;
-    const knownItems = [...items, ...earlierItems.filter(({menu}) => !items.some(item => item.menu.id === menu.id))];
-    setEarlierItems(knownItems);
-    navigate('selectMultipleMenu', {
-      businessId: restaurantId,
-      menuIds: items.map(({menu}) => menu.id),
-      onSave: (ids: string[], menuItems: LoadedMenuItem[]) => {
-        const menuPrices = ids.flatMap(id => {
-          const menuItem = findMenuItemById(menuItems, id);
-          return knownItems.find(({menu}) => menu.id === id) ?? (menuItem ? toAddedItem(menuItem) : []);
-        });
-        dispatch(eventManageMultiChannelPage.setManageMultiChannelPage({menuPrices}));
-        return true;
-      },
-    });
-  };
-  return (
-    <AppButton
-      mode="flat"
-      size="small"
-      onPress={pick}
-      startIcon={<Icon name="Add" width={16} height={16} color={Gray[700]} />}
-      text={t('manageMultiChannel.addOrRemoveMenu')}
-      testID="manageMultiChannel_pick"
     />
   );
 }

@@ -1,34 +1,25 @@
 import {useRef, useState} from 'react';
 import {StyleSheet} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
-import {navigate, runWithoutUnsavedCheck} from '@/base/navigate';
+import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
-import {useOneAtATime} from '@/base/useOneAtATime';
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useAppSelector} from '@/store/hooks';
 import {BackConfirmGuard, type BackGuardHandle} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FlatList} from '@/ui/FlatList';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {PermissionGuard} from '@/ui/PermissionGuard';
-import {Saving, useCancellableWait} from '@/ui/Saving';
+import {Saving} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
-import type {ChannelItem} from '../../channelItem';
 import {MultiChannelType} from '../../channelTypes';
 import {RedirectTo} from '../../components/RedirectTo';
-import {actionsMultiChannel} from '../../operations/multiChannel';
-import {type ChannelForm, saveChannel, saveChannelItems} from '../../operations/saveChannel';
-import {eventCreateMultiChannelPage} from '../../state/createMultiChannelPage';
 import type {MultiChannel} from '../../state/multiChannel';
 import {Header} from './Header';
 import {MenuPriceItem} from './MenuPriceItem';
 import {useChannelItems} from './useChannelItems';
-
-const {setCreateMultiChannelPage} = eventCreateMultiChannelPage;
-
-type PendingChannel = ChannelForm & {menus: ChannelItem[]};
+import {type ChannelOrPending, type PendingChannel, useChannelSaving} from './useChannelSaving';
 
 type Params = {
   multiChannel?: MultiChannel;
@@ -36,36 +27,13 @@ type Params = {
   createMultiChannelPending?: PendingChannel;
 };
 
-type FormProps = {channel: MultiChannel; pending?: undefined} | {channel?: undefined; pending: PendingChannel};
-
-function PriceForm({channel, pending}: FormProps) {
-  const dispatch = useAppDispatch();
+function PriceForm(props: ChannelOrPending) {
+  const {channel, pending} = props;
   const guard = useRef<BackGuardHandle>(null);
-  const {restaurantId, name, menus} = channel ?? pending;
+  const {name, menus} = channel ?? pending;
   const {items, serverItems, state, retry, isChanged} = useChannelItems(channel, menus);
   const isLoaded = state === 'loaded';
-  const createdChannel = useAppSelector(({ui}) => ui.createMultiChannelPage.createdChannel);
-
-  const [waitFor, giveUp] = useCancellableWait();
-  /** If an earlier save has created the channel, but couldn't save its items, changes this `createdChannel`. */
-  const createChannel = async (form: PendingChannel) => {
-    const created = await dispatch(saveChannel(form, waitFor, createdChannel));
-    if (created) dispatch(setCreateMultiChannelPage({createdChannel: created, createdImageUrl: form.imageUrl}));
-    return created;
-  };
-  const [save, isSaving] = useOneAtATime(async () => {
-    const savedChannel = channel ?? (await createChannel(pending));
-    if (!savedChannel) return;
-    const areItemsSaved = await dispatch(saveChannelItems(savedChannel.id, restaurantId, items, serverItems));
-    if (!areItemsSaved) return;
-    if (channel) guard.current?.back();
-    else runWithoutUnsavedCheck(() => guard.current?.navigate('multiChannel'));
-  });
-  const [remove, isDeleting] = useOneAtATime(async () => {
-    if (!channel) return;
-    const [deleted] = await execPromise(dispatch(actionsMultiChannel.deleteMultiChannel(channel.id)));
-    if (deleted) guard.current?.back();
-  });
+  const {save, remove, isBusy, giveUp} = useChannelSaving({...props, items, serverItems, guard});
   const saveOrRetry = () => {
     if (isLoaded) save();
     else if (state === 'failed') retry();
@@ -74,12 +42,13 @@ function PriceForm({channel, pending}: FormProps) {
   const listedChannel = useAppSelector(({multiChannel}) =>
     multiChannel.value?.items?.find(({id}) => id === channel?.id),
   );
+  // A new channel has none of them: `navigate` returns to its form for the name, which is still open below.
   const openName = () => navigate('createMultiChannel', {multiChannel: listedChannel ?? channel});
   const mayRename = channel?.type !== MultiChannelType.Roamly;
   return (
     <CustomSafeAreaView style={styles.page} testID="manageMultiChannel_page">
       <BackConfirmGuard ref={guard} enabled={isChanged} />
-      <Saving onGiveUp={giveUp} visible={isSaving || isDeleting} />
+      <Saving onGiveUp={giveUp} visible={isBusy} />
       <FlatList
         contentContainerStyle={styles.list}
         data={items}

@@ -39,6 +39,27 @@ type Params = {
 const noOptions: MenuOption[] = [];
 
 /**
+ * Returns all options of the shop. They are only in the store while staff manage this shop. `itemShopId`: the managed
+ * shop by default.
+ */
+function useShopOptions(itemShopId: number | undefined) {
+  const dispatch = useAppDispatch();
+  const managedId = useShopIfManaged()?.id;
+  const [businessId] = useState(itemShopId ?? managedId);
+  const isManaged = managedId === businessId;
+  const {value, isFetching, hasFailed} = useAppSelector(({menuOption}) => menuOption);
+
+  const load = () => {
+    if (businessId) fireAndForget(dispatch(actionsMenuOption.getMenuOption(businessId)));
+  };
+  const loadIfMissing = useEffectEvent(() => {
+    if (!value && isManaged) load();
+  });
+  useEffect(() => loadIfMissing(), [managedId]);
+  return {businessId, shopOptions: value && isManaged ? value.data : noOptions, isFetching, hasFailed, load};
+}
+
+/**
  * Sorts the selected options as in the list. Options that the list doesn't have come last: they stay selected, but this
  * screen doesn't show them.
  */
@@ -52,22 +73,11 @@ const AddOptionToMenu: Screen<Params> = ({route}) => {
   const {onOverride} = route.params;
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
-  const managedId = useShopIfManaged()?.id;
-  const [businessId] = useState(route.params.businessId ?? managedId);
-  const {value, isFetching, hasFailed} = useAppSelector(({menuOption}) => menuOption);
-  const listed = value && managedId === businessId ? value.data : noOptions;
+  const {businessId, shopOptions, isFetching, hasFailed, load} = useShopOptions(route.params.businessId);
   const [initialOptions] = useState(
     Array.isArray(route.params.selectedOptions) ? route.params.selectedOptions : noOptions,
   );
-  const [selected, setSelected] = useState(() => sortAsListed(initialOptions, listed));
-
-  const load = () => {
-    if (businessId) fireAndForget(dispatch(actionsMenuOption.getMenuOption(businessId)));
-  };
-  const loadIfMissing = useEffectEvent(() => {
-    if (!value && managedId === businessId) load();
-  });
-  useEffect(() => loadIfMissing(), [managedId]);
+  const [selected, setSelected] = useState(() => sortAsListed(initialOptions, shopOptions));
 
   const isSelected = ({id}: MenuOption) => selected.some(option => option.id === id);
   const toggle = (option: MenuOption) =>
@@ -83,11 +93,12 @@ const AddOptionToMenu: Screen<Params> = ({route}) => {
   const save = () => {
     const added = selected.filter(({id}) => !initialOptions.some(option => option.id === id));
     const soldOut = added.filter(isOptionUnavailable);
-    if (soldOut.length === 0 || !getUnavailableOptionEnabled()) apply();
+    const needsWarning = soldOut.length > 0 && getUnavailableOptionEnabled();
     // "Cancel" also closes the screen, without a change.
-    else dispatch(warnOfSoldOutOptions(soldOut, {businessId, cancel: leave, proceed: apply}));
+    if (needsWarning) dispatch(warnOfSoldOutOptions(soldOut, {businessId, cancel: leave, proceed: apply}));
+    else apply();
   };
-  if (listed.length === 0) {
+  if (shopOptions.length === 0) {
     return (
       <CustomSafeAreaView style={[styles.page, styles.empty]} testID="addOptionToMenu_page">
         <NoRows isFetching={isFetching} hasFailed={hasFailed} retry={load}>
@@ -100,7 +111,7 @@ const AddOptionToMenu: Screen<Params> = ({route}) => {
     <CustomSafeAreaView style={styles.page} testID="addOptionToMenu_page">
       <FlatList
         contentContainerStyle={styles.list}
-        data={listed}
+        data={shopOptions}
         extraData={selected}
         keyExtractor={({id}) => id}
         renderItem={({item}) => (

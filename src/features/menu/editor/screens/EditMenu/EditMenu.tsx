@@ -19,7 +19,7 @@ import {WaitingPage} from '@/ui/WaitingPage';
 import {DeleteMenuButton} from './DeleteMenuButton';
 import {Descriptions} from './Descriptions';
 import {findWrongPart} from './itemFaults';
-import {isChanged} from './itemForm';
+import {isItemFormChanged} from './itemForm';
 import {MenuGroup} from './MenuGroup';
 import {MenuImage} from './MenuImage';
 import {MenuName} from './MenuName';
@@ -61,7 +61,9 @@ function ItemEditor({shop, params}: EditorProps) {
   const restaurantId = shop.businessInformation.id;
   const isBundlePromotion = Boolean(params.bundlePromotion);
   const {openedForm, hasFailed, retry} = useOpenedForm({itemId, restaurantId});
-  const hasChanges = useAppSelector(({ui}) => openedForm !== undefined && isChanged(openedForm, ui.editMenuPage));
+  const hasChanges = useAppSelector(
+    ({ui}) => openedForm !== undefined && isItemFormChanged(openedForm, ui.editMenuPage),
+  );
   const guard = useRef<BackGuardHandle>(null);
   const {scrollView, onPartLayout, showPart} = useScrollToFaults();
 
@@ -103,7 +105,7 @@ function ItemEditor({shop, params}: EditorProps) {
       <FootBar>
         <SaveMenuBar
           openedForm={openedForm}
-          onRefused={showFault}
+          onNotSaved={showFault}
           onSaved={leave}
           origin={{isBundlePromotion, isSMPPromotion: Boolean(params.SMPPromotion)}}
           shop={shop}

@@ -1,5 +1,5 @@
 import {useEffect, useRef, useState} from 'react';
-import {Image, ScrollView, StyleSheet, useWindowDimensions, View} from 'react-native';
+import {ScrollView, StyleSheet, useWindowDimensions, View} from 'react-native';
 
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {useOneAtATime} from '@/base/useOneAtATime';
@@ -7,14 +7,12 @@ import {useUnmountCheck} from '@/base/useUnmountCheck';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
-import {Icon} from '@/ui/Icon';
 import {imagePicker} from '@/ui/photos/pickPhoto';
-import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
-import {UploadProgress} from '@/ui/UploadProgress';
 import {chooseDefaultPhoto, sendItemPhoto} from '../../operations/itemPhoto';
 import type {DefaultPhoto} from '../../state/defaultMenuMartPhoto';
 import {useItemFormFields} from '../../useItemForm';
+import {EditMenuImage} from './EditMenuImage';
 import {MenuImageSuggestion} from './MenuImageSuggestion';
 import {Section} from './Section';
 
@@ -69,55 +67,6 @@ export function MenuImage({restaurantId}: {restaurantId: number}) {
   );
 }
 
-type ImageProps = {
-  photo?: string;
-  uploading: boolean;
-  /** From 0 to 1. */
-  uploadPercent: number;
-  /** Lets staff choose another photo. */
-  onImageEdit: () => void;
-  disabled: boolean;
-};
-
-/** The photo, the progress of its upload, or a text that it is missing. */
-function Picture({photo, uploading, uploadPercent, disabled}: Omit<ImageProps, 'onImageEdit'>) {
-  if (uploading) {
-    return (
-      <View style={styles.photo}>
-        <UploadProgress progress={uploadPercent} />
-      </View>
-    );
-  }
-  if (photo) {
-    return <Image source={{uri: photo}} style={[styles.photo, disabled && styles.locked]} testID="editMenu_photo" />;
-  }
-  return (
-    <View style={styles.missing}>
-      <AppText allowFontScaling={false} color={Gray[500]} fontWeight="Medium">
-        {t('my_restaurant.add_photo')}
-      </AppText>
-    </View>
-  );
-}
-
-/** The photo, as a button unless it is disabled. */
-function EditMenuImage({onImageEdit, ...pictureProps}: ImageProps) {
-  const picture = <Picture {...pictureProps} />;
-  if (pictureProps.disabled) return picture;
-  return (
-    <TouchableOpacity
-      accessibilityLabel={t('my_restaurant.add_photo')}
-      onPress={onImageEdit}
-      testID="editMenu_changePhoto"
-    >
-      {picture}
-      <View style={styles.camera}>
-        <Icon name="Camera" width={20} height={20} />
-      </View>
-    </TouchableOpacity>
-  );
-}
-
 function MenuImageTooltip({isVisible, text}: {isVisible: boolean; text: string}) {
   const {width} = useWindowDimensions();
   if (!isVisible || !text) return null;
@@ -133,25 +82,6 @@ function MenuImageTooltip({isVisible, text}: {isVisible: boolean; text: string})
 
 const styles = StyleSheet.create({
   strip: {alignItems: 'center', gap: Space.S12, padding: Space.S8},
-  photo: {width: 150, height: 150, borderRadius: Radius.R8, backgroundColor: Gray[50]},
-  locked: {opacity: 0.5},
-  missing: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: 120,
-    height: 120,
-    borderRadius: Radius.R8,
-    backgroundColor: Gray[100],
-  },
-  camera: {
-    position: 'absolute',
-    right: -Space.S4,
-    bottom: -Space.S4,
-    padding: Space.S8,
-    borderRadius: Radius.R8,
-    backgroundColor: Gray.white,
-    boxShadow: '0 1px 3px rgba(0, 0, 0, 0.3)',
-  },
   tooltip: {flexDirection: 'row', alignItems: 'center', flexShrink: 1},
   pointer: {
     width: 0,

@@ -16,40 +16,44 @@ type Props = {menuName: string; onSelectDefaultPhoto: ChooseDefaultPhoto};
 export function MenuImageSuggestion({menuName, onSelectDefaultPhoto}: Props) {
   const {data, nextPage} = useAppSelector(({defaultMenuMartPhoto}) => defaultMenuMartPhoto.previewData);
   const isFetching = useAppSelector(({defaultMenuMartPhoto}) => defaultMenuMartPhoto.isFetching);
+  if (isFetching) {
+    return data.map(({id}) => <ActivityIndicator key={id} color={Orange[600]} style={styles.photo} />);
+  }
   const openAll = () =>
     navigate('imageMenuList', {title: t('menu.selectImage', {name: menuName}), onSelectDefaultPhoto});
-
   return data.map((photo, index) => {
-    if (isFetching) return <ActivityIndicator key={photo.id} color={Orange[600]} style={styles.photo} />;
     const url = photo.largeUrl ?? undefined;
     const opensAll = Boolean(nextPage) && index === data.length - 1;
-    if (opensAll) {
-      return (
-        <TouchableOpacity key={photo.id} onPress={openAll} testID="editMenu_morePhotos">
-          <Image source={{uri: url}} style={styles.photo} />
-          <View style={styles.layer}>
-            <AppText color={Gray.white}>{t('menu.morePhoto')}</AppText>
-            <Icon name="RightArrow" width={16} height={16} color={Gray.white} />
-          </View>
-        </TouchableOpacity>
-      );
-    }
-    return (
-      <TouchableOpacity
-        key={photo.id}
-        // This text says "Choose".
-        accessibilityLabel={t('menu.selected')}
-        onPress={() => onSelectDefaultPhoto(url, photo)}
-        testID={`editMenu_photo_${photo.id}`}
-      >
-        <Image source={{uri: url}} style={styles.photo} />
-        <View style={styles.circle}>
-          <CheckCircle size={24} />
-        </View>
-      </TouchableOpacity>
-    );
+    if (opensAll) return <MorePhotos key={photo.id} url={url} onPress={openAll} />;
+    return <SuggestedPhoto key={photo.id} id={photo.id} url={url} onPress={() => onSelectDefaultPhoto(url, photo)} />;
   });
 }
+
+type PhotoProps = {url: string | undefined; onPress: () => void};
+
+const MorePhotos = ({url, onPress}: PhotoProps) => (
+  <TouchableOpacity onPress={onPress} testID="editMenu_morePhotos">
+    <Image source={{uri: url}} style={styles.photo} />
+    <View style={styles.layer}>
+      <AppText color={Gray.white}>{t('menu.morePhoto')}</AppText>
+      <Icon name="RightArrow" width={16} height={16} color={Gray.white} />
+    </View>
+  </TouchableOpacity>
+);
+
+const SuggestedPhoto = ({id, url, onPress}: PhotoProps & {id: string}) => (
+  <TouchableOpacity
+    // This text says "Choose".
+    accessibilityLabel={t('menu.selected')}
+    onPress={onPress}
+    testID={`editMenu_photo_${id}`}
+  >
+    <Image source={{uri: url}} style={styles.photo} />
+    <View style={styles.circle}>
+      <CheckCircle size={24} />
+    </View>
+  </TouchableOpacity>
+);
 
 const styles = StyleSheet.create({
   photo: {width: 150, height: 150, borderRadius: Radius.R8, backgroundColor: Gray[50]},

@@ -25,7 +25,11 @@ export function MenuOption({restaurantId}: {restaurantId: number}) {
   );
   const options = properties.value;
   const setOptions = (value: Option[]) => change({properties: {value}});
-  if (params?.item?.partnerMenuItemId || isMart || isComboMenu || (isBundleMenu && options.length === 0)) return null;
+  const isPartnerMenu = Boolean(params?.item?.partnerMenuItemId);
+  const canHaveOptions = !isPartnerMenu && !isMart && !isComboMenu;
+  // The options of a bundle are read-only.
+  const hasNothingToShow = isBundleMenu && options.length === 0;
+  if (!canHaveOptions || hasNothingToShow) return null;
 
   const add = () =>
     navigate('addOptionToMenu', {selectedOptions: options, onOverride: setOptions, businessId: restaurantId});

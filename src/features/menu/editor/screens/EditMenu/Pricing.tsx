@@ -13,12 +13,6 @@ type Props = {
   posEnabled: boolean;
 };
 
-/** True for the channel of Roamly, the delivery service, if the item is sold there. */
-const isOnRoamly = ({type, active}: MenuMultiChannelPrice) => active && type === MultiChannelType.Roamly;
-
-const isNewPrice = (price: string, openedPrice: string | undefined) =>
-  Number(price) > 0 && Number(price) !== Number(openedPrice);
-
 /**
  * The prices of the item. Its delivery price must equal its price on the Roamly channel. The form shows one of them,
  * and changes the other one with it.
@@ -30,39 +24,34 @@ export function Pricing({openedForm, restaurantId, posEnabled}: Props) {
     'isBundleMenu',
     'visibleMultiChannelDescriptionModal',
   );
-  const explain = (isVisible: boolean) => change({visibleMultiChannelDescriptionModal: isVisible});
+  const closeExplanation = () => change({visibleMultiChannelDescriptionModal: false});
+  const openExplanation = () => change({visibleMultiChannelDescriptionModal: true});
+  // Combos and bundles have no price per sales channel.
+  const hasChannelPrices = posEnabled && !isComboMenu && !isBundleMenu;
   return (
     <>
-      <MultiChannelDescriptionModal onClose={() => explain(false)} visible={visibleMultiChannelDescriptionModal} />
-      {posEnabled && !isComboMenu && !isBundleMenu ? (
-        <PriceForEachChannel explain={() => explain(true)} openedForm={openedForm} restaurantId={restaurantId} />
+      <MultiChannelDescriptionModal onClose={closeExplanation} visible={visibleMultiChannelDescriptionModal} />
+      {hasChannelPrices ? (
+        <PriceForEachChannel openExplanation={openExplanation} openedForm={openedForm} restaurantId={restaurantId} />
       ) : (
-        <ThreePrices explain={() => explain(true)} openedForm={openedForm} />
+        <ThreePrices openExplanation={openExplanation} openedForm={openedForm} />
       )}
     </>
   );
 }
 
-type PartProps = Pick<Props, 'openedForm'> & {explain: () => void};
+type PartProps = Pick<Props, 'openedForm'> & {openExplanation: () => void};
 
-function PriceForEachChannel({explain, openedForm, restaurantId}: PartProps & Pick<Props, 'restaurantId'>) {
+function PriceForEachChannel({openExplanation, openedForm, restaurantId}: PartProps & Pick<Props, 'restaurantId'>) {
   const change = useChangeItemForm();
   const {menuMultiChannelPrices, storeFrontChannelPrice} = useItemFormFields(
     'menuMultiChannelPrices',
     'storeFrontChannelPrice',
   );
-  const changePrices = (prices: MenuMultiChannelPrice[]) => {
-    const roamlyPrice = prices.find(isOnRoamly)?.currentPrice ?? '';
-    const openedRoamlyPrice = openedForm.menuMultiChannelPrices.find(isOnRoamly)?.currentPrice;
-    // If the two prices differ on the server, they stay different until staff change the Roamly price.
-    const isRoamlyPriceNew = isNewPrice(roamlyPrice, openedRoamlyPrice);
-    const onlinePrice = isRoamlyPriceNew ? {value: roamlyPrice} : openedForm.onlinePrice;
-    change({menuMultiChannelPrices: prices, onlinePrice});
-  };
   return (
     <ChannelPrices
-      explain={explain}
-      onChange={changePrices}
+      openExplanation={openExplanation}
+      onChange={prices => change({menuMultiChannelPrices: prices, onlinePrice: followRoamlyPrice(prices, openedForm)})}
       onChangeStoreFront={price => change({storeFrontChannelPrice: price, offlinePrice: {value: price.currentPrice}})}
       prices={menuMultiChannelPrices}
       restaurantId={restaurantId}
@@ -72,7 +61,7 @@ function PriceForEachChannel({explain, openedForm, restaurantId}: PartProps & Pi
   );
 }
 
-function ThreePrices({explain, openedForm}: PartProps) {
+function ThreePrices({openExplanation, openedForm}: PartProps) {
   const change = useChangeItemForm();
   const {salesChannelErrorMessage, ...form} = useItemFormFields(
     'salesChannelErrorMessage',
@@ -84,22 +73,40 @@ function ThreePrices({explain, openedForm}: PartProps) {
     'offlinePrice',
   );
   const changePrice = (changed: Partial<ItemForm>) => {
-    const onlinePrice = (changed.onlinePrice ?? form.onlinePrice).value;
-    const isOnlinePriceNew = isNewPrice(onlinePrice, openedForm.onlinePrice.value);
-    // Staff can't edit the prices of sales channels here. Only the Roamly price follows the delivery price.
-    const menuMultiChannelPrices = openedForm.menuMultiChannelPrices.map(channel =>
-      isOnlinePriceNew && isOnRoamly(channel) ? {...channel, currentPrice: onlinePrice} : channel,
-    );
-    change({...changed, menuMultiChannelPrices});
+    const {value} = changed.onlinePrice ?? form.onlinePrice;
+    change({...changed, menuMultiChannelPrices: followDeliveryPrice(value, openedForm)});
   };
   return (
     <MenuPrice
       errorMessage={salesChannelErrorMessage}
-      explain={explain}
+      openExplanation={openExplanation}
       form={form}
       onChangePrice={changePrice}
       onToggle={toggled => change({...toggled, salesChannelErrorMessage: undefined})}
       testID="editMenu"
     />
   );
+}
+
+// One of the two prices follows the other one only to a new, valid price. Otherwise it is as when the editor opened: if
+// the two differ on the server, they stay different until staff change the price that the form shows.
+
+const isNewPrice = (price: string, openedPrice: string | undefined) =>
+  Number(price) > 0 && Number(price) !== Number(openedPrice);
+
+/** True for the channel of Roamly, the delivery service, if the item is sold there. */
+const isOnRoamly = ({type, active}: MenuMultiChannelPrice) => active && type === MultiChannelType.Roamly;
+
+/** Returns the delivery price that goes with these prices of the sales channels. */
+function followRoamlyPrice(prices: MenuMultiChannelPrice[], openedForm: ItemForm): ItemForm['onlinePrice'] {
+  const roamlyPrice = prices.find(isOnRoamly)?.currentPrice ?? '';
+  const openedRoamlyPrice = openedForm.menuMultiChannelPrices.find(isOnRoamly)?.currentPrice;
+  return isNewPrice(roamlyPrice, openedRoamlyPrice) ? {value: roamlyPrice} : openedForm.onlinePrice;
+}
+
+/** Returns the prices of the sales channels that go with this delivery price. Only the Roamly price can change. */
+function followDeliveryPrice(deliveryPrice: string, openedForm: ItemForm): MenuMultiChannelPrice[] {
+  const openedPrices = openedForm.menuMultiChannelPrices;
+  if (!isNewPrice(deliveryPrice, openedForm.onlinePrice.value)) return openedPrices;
+  return openedPrices.map(channel => (isOnRoamly(channel) ? {...channel, currentPrice: deliveryPrice} : channel));
 }

@@ -25,11 +25,29 @@ import {Section} from './Section';
 
 /** The discount of the item ("SMP": self menu promotion). Saved together with the item, but deleted at once. */
 export function SMPMenuPromotion({shop}: {shop: Business}) {
+  const {smpPromotion, isBundleMenu} = useItemFormFields('smpPromotion', 'isBundleMenu');
+  const {addDiscount, removeDiscount, isDeleting} = useItemDiscount(shop);
+  return (
+    <Section>
+      <Saving visible={isDeleting} />
+      {smpPromotion ? (
+        <>
+          <DiscountSelection promotion={smpPromotion} onClose={isBundleMenu ? undefined : removeDiscount} />
+          <Duration promotion={smpPromotion} />
+        </>
+      ) : (
+        <CreateDiscount onPress={addDiscount} />
+      )}
+    </Section>
+  );
+}
+
+/** Adds a discount to the form, or removes it. If the discount is saved already, staff have to confirm its deletion. */
+function useItemDiscount(shop: Business) {
   const dispatch = useAppDispatch();
   const change = useChangeItemForm();
   const isUnmounted = useUnmountCheck();
-  const {smpPromotion, isBundleMenu, params} = useItemFormFields('smpPromotion', 'isBundleMenu', 'params');
-  const item = params?.item;
+  const item = useItemFormFields('params').params?.item;
   const storedDiscount = getItemDiscount(item);
 
   const addDiscount = () =>
@@ -57,20 +75,8 @@ export function SMPMenuPromotion({shop}: {shop: Business}) {
         {text: t('promotion.menuPromotionDeleteConfirm.ok'), onPress: () => deleteStored(id)},
       ]),
     );
-  const remove = () => (storedDiscount ? askToDelete(String(storedDiscount.id)) : clearDiscount());
-  return (
-    <Section>
-      <Saving visible={isDeleting} />
-      {smpPromotion ? (
-        <>
-          <DiscountSelection promotion={smpPromotion} onClose={isBundleMenu ? undefined : remove} />
-          <Duration promotion={smpPromotion} />
-        </>
-      ) : (
-        <CreateDiscount onPress={addDiscount} />
-      )}
-    </Section>
-  );
+  const removeDiscount = () => (storedDiscount ? askToDelete(String(storedDiscount.id)) : clearDiscount());
+  return {addDiscount, removeDiscount, isDeleting};
 }
 
 function DiscountSelection({promotion, onClose}: {promotion: SmpPromotion; onClose?: () => void}) {
@@ -98,11 +104,12 @@ function DiscountSelection({promotion, onClose}: {promotion: SmpPromotion; onClo
   const selfPickupPrice = selfPickup.value === '' ? undefined : Number(selfPickup.value);
   const amount = Number(promotion.discount);
   const discountType = smpPromotionDiscountType ?? DiscountType.Empty;
+  const discountedPrice = getDiscountedPriceByDiscountType(onlinePrice, amount, discountType);
   const clearErrors = () => change({smpPromotionError: {}});
   return (
     <>
       <DiscountForm
-        discountMoreThanHalf={getDiscountedPriceByDiscountType(onlinePrice, amount, discountType) < onlinePrice / 2}
+        discountMoreThanHalf={discountedPrice < onlinePrice / 2}
         discountType={smpPromotionDiscountType}
         error={smpPromotionError}
         isDiscountMoreThanOrigin={getIsDiscountMoreThanOrigin({

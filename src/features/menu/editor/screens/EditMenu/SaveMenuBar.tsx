@@ -22,10 +22,10 @@ type Props = {
   openedForm: ItemForm;
   origin: Origin;
   onSaved: () => void;
-  onRefused: () => void;
+  onNotSaved: () => void;
 };
 
-export function SaveMenuBar({shop, openedForm, origin, onSaved, onRefused}: Props) {
+export function SaveMenuBar({shop, openedForm, origin, onSaved, onNotSaved}: Props) {
   const dispatch = useAppDispatch();
   const formId = useId();
   const isUnmounted = useUnmountCheck();
@@ -38,7 +38,7 @@ export function SaveMenuBar({shop, openedForm, origin, onSaved, onRefused}: Prop
     const isSaved = await dispatch(saveItem({formId, shop, openedForm, lacksPickup, origin}));
     if (isUnmounted()) return;
     if (isSaved) onSaved();
-    else onRefused();
+    else onNotSaved();
   });
   return (
     <View style={styles.bar}>

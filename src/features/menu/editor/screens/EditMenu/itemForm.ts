@@ -76,34 +76,53 @@ type FilledForm = AllFieldsWritten<
   >
 >;
 
-export function toItemForm(item: MenuItem, shop: Shop): FilledForm {
-  const {comboConfig, isComboMenu} = findCombo(item, shop);
+type NameFields = AllFieldsWritten<
+  Pick<ItemForm, 'primaryName' | 'previousPrimaryName' | 'thaiName' | 'englishName' | 'autoEnglishName'>
+>;
+
+/** Removes the partner's keywords from the names of a combo. Saving adds them again. */
+function toNameFields(
+  {name, nameAutoTranslate}: MenuItem,
+  {comboConfig, isComboMenu}: ReturnType<typeof findCombo>,
+  isTranslated: boolean,
+): NameFields {
   const thaiKeyword = getComboKeyword('th', comboConfig);
   const englishKeyword = getComboKeyword('en', comboConfig);
-  /** Removes the partner's keywords from the name of a combo. Saving adds them again. */
   const withoutKeywords = (fullName: string | null | undefined, ...keywords: string[]) => {
     let rest = fullName ?? '';
     if (!isComboMenu) return rest;
     for (const keyword of keywords) rest = rest.replace(keyword, '');
     return rest.trimStart();
   };
-  const pickEnglish = (typed?: string | null, automatic?: string | null) =>
-    typed || (shop.isTranslated && automatic) || '';
+  const primaryName = withoutKeywords(name.primary, thaiKeyword);
+  const fullEnglishName = pickEnglish(name.english, nameAutoTranslate?.english, isTranslated);
+  return {
+    primaryName: {value: primaryName},
+    previousPrimaryName: primaryName,
+    thaiName: {value: withoutKeywords(name.thai, thaiKeyword)},
+    // An English name that was saved while the app was in Thai may have the Thai keyword.
+    englishName: {value: withoutKeywords(fullEnglishName, englishKeyword, thaiKeyword)},
+    autoEnglishName: nameAutoTranslate?.english ?? '',
+  };
+}
 
-  const {name, description, nameAutoTranslate, descriptionAutoTranslate} = item;
+const pickEnglish = (
+  typed: string | null | undefined,
+  automatic: string | null | undefined,
+  isTranslated: boolean,
+): string => typed || (isTranslated && automatic) || '';
+
+export function toItemForm(item: MenuItem, shop: Shop): FilledForm {
+  const combo = findCombo(item, shop);
+  const {description, descriptionAutoTranslate} = item;
   return {
     params: {item},
-    primaryName: {value: withoutKeywords(name.primary, thaiKeyword)},
-    previousPrimaryName: withoutKeywords(name.primary, thaiKeyword),
-    thaiName: {value: withoutKeywords(name.thai, thaiKeyword)},
-    englishName: {
-      // An English name that was saved while the app was in Thai may have the Thai keyword.
-      value: withoutKeywords(pickEnglish(name.english, nameAutoTranslate?.english), englishKeyword, thaiKeyword),
-    },
-    autoEnglishName: nameAutoTranslate?.english ?? '',
+    ...toNameFields(item, combo, shop.isTranslated),
     primaryDescription: {value: description?.primary ?? ''},
     thaiDescription: {value: description?.thai ?? ''},
-    englishDescription: {value: pickEnglish(description?.english, descriptionAutoTranslate?.english)},
+    englishDescription: {
+      value: pickEnglish(description?.english, descriptionAutoTranslate?.english, shop.isTranslated),
+    },
     deliveryAvailable: item.deliveryAvailable ?? true,
     onlinePrice: {value: toText(item.price?.exact)},
     selfPickupAvailable: item.selfPickupAvailable,
@@ -115,18 +134,17 @@ export function toItemForm(item: MenuItem, shop: Shop): FilledForm {
     photo: {url: item.photo?.smallUrl ?? undefined, id: item.photo?.id},
     recommended: {value: item.recommended},
     properties: {value: item.properties},
-    menuMultiChannelPrices: item.multiChannels.map(({id, channelPrice, active, type, name: channel}) => ({
+    menuMultiChannelPrices: item.multiChannels.map(({id, channelPrice, active, type, name}) => ({
       multiChannelId: id,
       currentPrice: toText(channelPrice),
       active,
       type: type as MultiChannelType,
-      name: channel,
+      name,
     })),
     storeFrontChannelPrice: storeFrontPrice(item),
     hideFromKelvra: {value: item.hideFromKelvra ?? false},
-    isComboMenu,
-    comboConfig,
-    isBundleMenu: shop.isBundle(name),
+    ...combo,
+    isBundleMenu: shop.isBundle(item.name),
     unit: {value: item.unit ?? undefined},
     isMartPharmacy: shop.isPharmacy,
     isPartnerMenu: Boolean(item.partnerMenuItemId),
@@ -139,6 +157,6 @@ const serializeDiscount = ({smpPromotion, smpPromotionDiscountType}: ItemForm) =
   JSON.stringify([smpPromotion, smpPromotionDiscountType]);
 
 /** True if the form has unsaved changes. A removed discount doesn't count: it was deleted on the server at once. */
-export const isChanged = (openedForm: ItemForm, form: ItemForm) =>
+export const isItemFormChanged = (openedForm: ItemForm, form: ItemForm) =>
   serializeItem(openedForm) !== serializeItem(form) ||
   (Boolean(form.smpPromotion) && serializeDiscount(openedForm) !== serializeDiscount(form));
