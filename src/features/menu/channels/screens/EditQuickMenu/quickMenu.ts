@@ -1,11 +1,9 @@
 import {getComboPromotionMultichannelEnabled} from '@/config/flags';
-import {t} from '@/i18n/i18n';
 import type {CreateMenuInput} from '@/services/graphql/types.generated';
 import {sanitizeName} from '@/shared/menu/names';
 import type {PartnerItem} from '@/shared/menu/state/partnerMenu';
 import type {Field} from '@/store/formFields';
 import {storeFrontPrice} from '../../../editor/screens/EditMenu/itemForm';
-import type {MenuMultiChannelPrice} from '../../../editor/state/editMenuPage';
 import {MultiChannelType} from '../../channelTypes';
 import type {EditQuickMenuPage, QuickMenuFormItem} from '../../state/editQuickMenuPage';
 import type {MultiChannel} from '../../state/multiChannel';
