@@ -20,7 +20,7 @@ function getEnglishName(form: ItemForm): string {
   // Staff can't rename a partner's item.
   if (form.isPartnerMenu) return form.params?.item?.name.english ?? '';
   const isTranslatedCombo = form.isComboMenu && getExpatTranslationCokeMenuEnabled();
-  // The name of a combo is also sent if it is the platform's translation.
+  // For a combo, the platform's translation is sent, too. `getTypedEnglish` would leave it out.
   if (isTranslatedCombo) return matchEnglishToName(form).englishName.value;
   return getTypedEnglish(form);
 }

@@ -63,6 +63,7 @@ export function MenuPrice({errorMessage, openExplanation, ...formProps}: Props) 
         {isPickupEligible && <SelfPickupPrice {...formProps} />}
         <OfflinePrice {...formProps} />
       </View>
+      {/* These two also load the settings that `useSellsSelfPickup` needs. */}
       <PickupGpActivateTip />
       <PickupAvailabilityActivateTip />
     </Section>

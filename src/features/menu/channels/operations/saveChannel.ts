@@ -19,6 +19,7 @@ export type ChannelForm = {
   imageUrl: string;
 };
 
+/** The server sends the id 0 for a channel without a photo. */
 const photoIdOf = ({image}: Pick<MultiChannel, 'image'>) => (Number(image?.id) === 0 ? undefined : image?.id);
 
 /** Returns the id of the uploaded photo, or undefined if the upload fails. */
@@ -63,8 +64,8 @@ const createChannelOnce = ({formId, restaurantId, name, imageUrl}: ChannelForm, 
     formId,
     read: () => actionsMultiChannel.readMultiChannels(restaurantId),
     edited: {restaurantId, name},
-    // Undefined if the upload has failed. If this try creates the channel, but the response gets lost, the next try can
-    // then add the photo.
+    // The address of the photo, but only if it was uploaded. If the upload has failed, and the response to this try
+    // then gets lost, the next try still adds the photo.
     photo: input.photoId && imageUrl,
     toRequest: (record: MultiChannel) => ({restaurantId, name: record.name}),
     save: created => (created ? changeChannel(formId, input, created) : createChannel(input)),
@@ -72,8 +73,9 @@ const createChannelOnce = ({formId, restaurantId, name, imageUrl}: ChannelForm, 
   });
 
 /**
- * Creates a channel, or changes `channel`. Returns the saved channel, or undefined after a failure. If only the photo
- * fails to upload, the channel is saved without it. `waitFor`: lets the user give up during the upload.
+ * Creates a channel, or changes `channel`. Returns the saved channel, or undefined if it wasn't saved. Failed requests
+ * show a popup by themselves. If only the photo fails to upload, the channel is saved without it. `waitFor`: lets the
+ * user give up during the upload.
  */
 export const saveChannel =
   (form: ChannelForm, waitFor: WaitFor, channel?: MultiChannel): AppThunk<Promise<MultiChannel | undefined>> =>

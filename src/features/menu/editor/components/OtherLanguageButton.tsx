@@ -51,6 +51,7 @@ export function OtherLanguageButton({translated, loading, onPress, disabled = fa
   }
   return (
     <TouchableOpacity
+      // While staff are typing the name, it has no translation yet.
       disabled={disabled || isKeyboardOpen}
       onPress={onPress}
       style={styles.row}

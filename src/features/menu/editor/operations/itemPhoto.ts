@@ -14,7 +14,7 @@ type Upload = {result: Promise<boolean>; isEditorClosed: () => boolean};
 /** The newest upload in flight. Its editor may be closed by now. */
 let newestUpload: Upload | undefined;
 
-/** Also counts the uploads that have ended. */
+/** Counts all uploads, so that each one can see whether a newer one has begun. */
 let uploadCount = 0;
 
 /**

@@ -16,7 +16,7 @@ import {Column, Gray, Orange, Space} from '@/ui/tokens';
 type Props = {
   partners: Partner[];
   selection: PartnerItem[];
-  /** Also deselects the item. */
+  /** Selects or deselects the item. */
   onSelectMenu: (item: PartnerItem) => void;
   /** Loads the items of a partner. */
   loadItems: (partnerId: string) => Promise<unknown>;
@@ -26,6 +26,7 @@ type Props = {
 /** The items of the partners. With several partners, each one is a section that the user expands. */
 export function PartnerItems({partners, selection, onSelectMenu, loadItems, header}: Props) {
   const [openIds, setOpenIds] = useState<string[]>([]);
+  // The items of a single partner need no header that loads them: `getPartners` has done so.
   const hasOnePartner = partners.length === 1;
   const sections = partners.map(partner => {
     const isExpanded = hasOnePartner || openIds.includes(partner.id);

@@ -51,7 +51,7 @@ function NameAndPhotoForm({navigation, route}: ScreenProps<Params>) {
   const {name, imageUrl, createdChannel, createdImageUrl} = useAppSelector(({ui}) => ui.createMultiChannelPage);
   const guard = useRef<BackGuardHandle>(null);
   // `createdChannel`: the new channel, if saving its items failed. Its photo has another address on the server than in
-  // the form, so compare the photo with `createdImageUrl`.
+  // the form, so `createdImageUrl` has the form's address.
   const savedName = (createdChannel ?? channel)?.name ?? '';
   const savedImageUrl = createdImageUrl ?? channel?.image?.largeUrl ?? '';
   const isChanged = name.value !== savedName || imageUrl.value !== savedImageUrl;
@@ -126,7 +126,7 @@ function useItemPicker() {
         }
         setPickedItems(items);
         openPrices(form, items);
-        // Unlike `false`, this tells the picker that the selection is saved.
+        // The picker stays open below the prices. Unlike `false`, this tells it that the selection is saved.
         return undefined;
       },
     });
@@ -159,7 +159,7 @@ function ChannelImage() {
   );
 }
 
-/** The form for the name and the photo of a sales channel. */
+/** The form for the name and the photo of a sales channel, also of an existing one. */
 const CreateMultiChannel: Screen<Params> = props => (
   <PermissionGuard scope="MENU_EDIT">
     <NameAndPhotoForm {...props} />

@@ -70,8 +70,8 @@ function toCreatingRequest({items}: Batch, {data}: CreateRequest, restaurantId: 
 }
 
 /**
- * Saves the items of the form. `createdBefore`: items that an earlier try has created. They are updated, or deleted if
- * the form no longer has them.
+ * Saves the items of the form. `createdBefore`: items that an earlier try has created. For example, if it has created
+ * cola and water, and the form now has cola and tea: creates tea, updates cola, and deletes water.
  */
 const saveItems =
   (

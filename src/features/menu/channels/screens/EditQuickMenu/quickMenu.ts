@@ -8,8 +8,6 @@ import {MultiChannelType} from '../../channelTypes';
 import type {EditQuickMenuPage, QuickMenuFormItem} from '../../state/editQuickMenuPage';
 import type {MultiChannel} from '../../state/multiChannel';
 
-// The form for quick menus. With a feature flag, each item has three prices: for delivery, self-pickup and dine-in.
-
 /** Returns the empty form for a quick menu. `channels`: the sales channels, for shops with a point of sale only. */
 export function toFormItem({id, partnerId, name, image}: PartnerItem, channels?: MultiChannel[]): QuickMenuFormItem {
   const roamly = channels?.find(({type}) => type === MultiChannelType.Roamly);

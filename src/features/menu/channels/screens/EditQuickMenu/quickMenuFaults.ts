@@ -33,7 +33,7 @@ function findOnlineFault({value}: Field<string>): string | undefined {
   return Number(value) === 0 ? t('addQuickMenu.formError.price') : undefined;
 }
 
-/** Doesn't check the self-pickup price. */
+/** Checks the prices for delivery and dine-in. Any price for self-pickup is valid, even 0. */
 function checkThreePrices(item: QuickMenuFormItem): QuickMenuFormItem {
   const {onlinePrice, offlinePrice, deliveryAvailable, selfPickupAvailable, offlineAvailable} = item;
   const isSold = deliveryAvailable || selfPickupAvailable || offlineAvailable;

@@ -18,7 +18,7 @@ type Props = {
   channel?: MultiChannel;
   name: string;
   numberOfItems: number;
-  /** Opens the form for the name and the photo. */
+  /** Opens the form for the name and the photo. Undefined if staff can't change them. */
   onPressName?: () => void;
   /** The items in the form. Undefined until they have loaded. */
   items?: ChannelItem[];

@@ -42,7 +42,7 @@ function PriceForm(props: ChannelOrPending) {
   const listedChannel = useAppSelector(({multiChannel}) =>
     multiChannel.value?.items?.find(({id}) => id === channel?.id),
   );
-  // A new channel has none of them: `navigate` returns to its form for the name, which is still open below.
+  // For a new channel, this returns to the form for its name, which is still open below.
   const openName = () => navigate('createMultiChannel', {multiChannel: listedChannel ?? channel});
   const mayRename = channel?.type !== MultiChannelType.Roamly;
   return (

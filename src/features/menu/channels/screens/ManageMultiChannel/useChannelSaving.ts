@@ -35,7 +35,7 @@ export function useChannelSaving({channel, pending, items, serverItems, guard}: 
   const createdChannel = useAppSelector(({ui}) => ui.createMultiChannelPage.createdChannel);
   const [waitFor, giveUp] = useCancellableWait();
 
-  /** If an earlier save has created the channel, but couldn't save its items, changes this `createdChannel`. */
+  /** If an earlier save has created the channel, but not saved its items, changes that channel. */
   const createChannel = async (form: PendingChannel) => {
     const created = await dispatch(saveChannel(form, waitFor, createdChannel));
     if (created) dispatch(setCreateMultiChannelPage({createdChannel: created, createdImageUrl: form.imageUrl}));
@@ -48,7 +48,7 @@ export function useChannelSaving({channel, pending, items, serverItems, guard}: 
     const areItemsSaved = await dispatch(saveChannelItems(savedChannel.id, restaurantId, items, serverItems));
     if (!areItemsSaved) return;
     if (channel) guard.current?.back();
-    // This also closes the form for the name, below this screen. It must not ask about unsaved input, either.
+    // This also closes the form for the name, below this screen. That form must not ask about unsaved input, either.
     else runWithoutUnsavedCheck(() => guard.current?.navigate('multiChannel'));
   });
   const [remove, isDeleting] = useOneAtATime(async () => {

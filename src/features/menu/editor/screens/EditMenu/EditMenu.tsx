@@ -40,6 +40,7 @@ type Params = {
   bundlePromotion?: unknown;
   /** Truthy if the editor was opened to create an item with a discount. */
   SMPPromotion?: unknown;
+  /** Unused. */
   recommended?: boolean;
 };
 
@@ -68,6 +69,7 @@ function ItemEditor({shop, params}: EditorProps) {
   const {scrollView, onPartLayout, showPart} = useScrollToFaults();
 
   const showFault = () => {
+    // The save has just marked the faults in the store, so read them there: this render doesn't have them yet.
     const part = findWrongPart(getStore().getState().ui.editMenuPage, openedForm);
     if (part) showPart(part);
   };

@@ -88,8 +88,8 @@ function ThreePrices({openExplanation, openedForm}: PartProps) {
   );
 }
 
-// One of the two prices follows the other one only to a new, valid price. Otherwise it is as when the editor opened: if
-// the two differ on the server, they stay different until staff change the price that the form shows.
+// The price that the form doesn't show follows the other one only to a new, valid price. Otherwise it is as when the
+// editor opened: if the two differ on the server, they stay different until staff change the price in the form.
 
 const isNewPrice = (price: string, openedPrice: string | undefined) =>
   Number(price) > 0 && Number(price) !== Number(openedPrice);

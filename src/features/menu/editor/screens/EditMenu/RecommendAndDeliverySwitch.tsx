@@ -35,6 +35,7 @@ export function RecommendAndDeliverySwitch({posEnabled}: {posEnabled: boolean}) 
       )}
       {posEnabled && (
         <Row
+          // This text says "Display item on Kelvra".
           label={t('menu.hideFromKelvra')}
           onChange={isShown => change({hideFromKelvra: {value: !isShown}})}
           value={!hideFromKelvra.value}

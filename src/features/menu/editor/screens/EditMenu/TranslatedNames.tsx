@@ -32,7 +32,7 @@ export function TranslatedNames({commonProps, mainNameProps, suggestions}: Names
   );
   const {englishName, autoEnglishName} = form;
   const name = form.primaryName.value;
-  /** False while staff are typing the name. */
+  /** False from the first change of the name until staff leave the field. */
   const isNameFinished = name === form.previousPrimaryName;
 
   const [lacksTranslationOnOpen] = useState(name !== '' && autoEnglishName === '');

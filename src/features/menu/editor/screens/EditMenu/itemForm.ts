@@ -55,7 +55,7 @@ function toDiscountFields(item: MenuItem): DiscountFields {
   const {discountAmount, startDate, endDate, noExpired} = discount;
   return {
     smpPromotion: {
-      // Unused, like `error`.
+      // These two are unused: the form has `smpPromotionDiscountType` and `smpPromotionError` instead.
       discountType: DiscountType.Empty,
       error: {},
       noExpired: {value: noExpired},

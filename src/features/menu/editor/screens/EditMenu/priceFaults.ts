@@ -13,8 +13,8 @@ export type PriceRules = {
 };
 
 /**
- * The input for the item as it was when the editor opened. Most values that staff haven't changed since are valid: they
- * may come from another program with other rules.
+ * The input for the item as it was when the editor opened, or undefined for a new item. Most prices that staff
+ * haven't changed since are valid: they may come from another program with other rules.
  */
 type OpenedInput = UpdateMenuInput | undefined;
 

@@ -46,7 +46,11 @@ export const updateItem =
     return dispatch(save);
   };
 
-/** Creates a discount for an existing item, then saves the item, even if the server refuses the discount. */
+/**
+ * Creates a discount for an existing item, then saves the item. Each of the two requests may fail alone:
+ * - If the server refuses the discount, the item is saved without it, and staff see why.
+ * - If the item isn't saved, the form remembers the new discount, so that the next save doesn't add a second one.
+ */
 const saveWithNewDiscount =
   (
     input: UpdateMenuInput,
@@ -76,9 +80,7 @@ const saveWithNewDiscount =
 
 type Discounts = Pick<MenuItem, 'appliedSelfMenuPromotion' | 'incomingSelfMenuPromotion'>;
 
-/**
- * Stores in the form which discount the item has on the server. Otherwise the next save would add a second discount.
- */
+/** Stores in the form which discount the item has on the server. */
 const storeDiscountInForm =
   (itemId: string, {appliedSelfMenuPromotion, incomingSelfMenuPromotion}: Discounts): AppThunk =>
   (dispatch, getState) => {
