@@ -16,7 +16,7 @@ import {firstRoutes, loadHome, shopIndependentRoutes, shopRoutes} from './routes
 import {lazyScreen} from './screen';
 import {screenStateListener} from './screenState';
 import {onAppStart} from './session';
-import {stackScreens, withOwnShop} from './stackScreen';
+import {ownShopLayout, stackScreens} from './stackScreen';
 
 const Stack = createNativeStackNavigator();
 const ScreenMap = lazyScreen(async () => ({default: (await import('./ScreenMap')).ScreenMap}));
@@ -64,7 +64,7 @@ export function MainStack() {
       UNSTABLE_router={keepHomeBelow}
     >
       {stackScreens(Stack, Object.fromEntries(first.map(name => [name, firstRoutes[name]])))}
-      {stackScreens(Stack, shopRoutes, withOwnShop)}
+      {stackScreens(Stack, shopRoutes, ownShopLayout)}
       {stackScreens(Stack, shopIndependentRoutes)}
       {isSandbox && <Stack.Screen name="screenMap" component={ScreenMap} options={{title: 'Screens'}} />}
     </Stack.Navigator>

@@ -7,7 +7,7 @@ import {navigationRef} from '@/base/navigate';
 import {useCampaignPenetrationEnabled} from '@/config/flags';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {eventTermsCondition} from '@/features/people/sign-in/state/termsCondition';
-import {retryStart} from '@/services/api/sessionEnd';
+import {retryAppStart} from '@/services/api/sessionEnd';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {WaitingPage} from '@/ui/WaitingPage';
 
@@ -82,7 +82,7 @@ export function RootNavigator({children, onReady}: Props) {
   // Forget whether the user has accepted the terms and conditions. The next mount of the screens loads this again.
   useEffect(() => () => void dispatch(eventTermsCondition.resetTermsCondition()), [dispatch]);
 
-  if (!isAppReady) return <WaitingPage hasFailed={hasStartFailed} retry={() => void dispatch(retryStart())} />;
+  if (!isAppReady) return <WaitingPage hasFailed={hasStartFailed} retry={() => void dispatch(retryAppStart())} />;
   // With this flag, `children` contains the popups, which need the navigation container. So keep the container, and show
   // `ForceUpdate` as a screen in it: see `forceUpdateRoutes`.
   if (mustUpdate && !arePopupsInNavigator) return <ForceUpdate />;

@@ -48,7 +48,11 @@ export function onAppStart(): () => void {
   let hasEnded = false;
   let configTimer: ReturnType<typeof refreshConfigSunmi>;
 
-  const registerDevice = async (modules: ReturnType<typeof loadModules>, homeLoad: Promise<unknown>) => {
+  clearPopups();
+  const modules = loadModules();
+  const homeLoad = execPromise(dispatch(loadUserAndShops()));
+
+  const registerDevice = async () => {
     const [{actionsPushToken}] = await modules;
     if (!hasEnded) await execPromise(dispatch(actionsPushToken.getPushToken()));
     // Whether this device has the chat is known only once the home has loaded.
@@ -64,11 +68,7 @@ export function onAppStart(): () => void {
     dispatch(actionsPopup.show(PopupName.changePassword));
   };
 
-  const startSession = async () => {
-    clearPopups();
-    const modules = loadModules();
-    const homeLoad = execPromise(dispatch(loadUserAndShops()));
-    fireAndForget(registerDevice(modules, homeLoad));
+  const continueAfterHomeLoad = async () => {
     await homeLoad;
     const [, {actionsNamespace}] = await modules;
     if (hasEnded) return;
@@ -81,7 +81,9 @@ export function onAppStart(): () => void {
     await whenState(selectUserId);
     if (!hasEnded) fireAndForget(dispatch(actionsNamespace.getNamespace()));
   };
-  void startSession();
+
+  fireAndForget(registerDevice());
+  void continueAfterHomeLoad();
 
   return () => {
     hasEnded = true;

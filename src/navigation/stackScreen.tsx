@@ -37,14 +37,14 @@ export type Route = StackRoute & {
   scope: Permission | 'anyone';
 };
 
-type Layout = {
+type LayoutProps = {
   children: ReactElement;
   navigation: Pick<NavigationProp<ParamListBase>, 'canGoBack' | 'goBack'>;
   route: {path?: string};
 };
 
 /** When this screen closes, the buttons below it ignore presses for a moment. */
-function GuardBelow({children}: Pick<Layout, 'children'>) {
+function GuardBelow({children}: Pick<LayoutProps, 'children'>) {
   useGuardBelow();
   return children;
 }
@@ -53,7 +53,7 @@ function GuardBelow({children}: Pick<Layout, 'children'>) {
  * Catches render errors of a screen, such as after a link without the needed params. The rest of the app keeps running,
  * so that orders still ring.
  */
-function withErrorBoundary({children, navigation}: Layout) {
+function errorBoundaryLayout({children, navigation}: LayoutProps) {
   const leave = () => {
     if (!navigation.canGoBack()) return false;
     navigation.goBack();
@@ -66,9 +66,9 @@ function withErrorBoundary({children, navigation}: Layout) {
   );
 }
 
-/** Like `withErrorBoundary`. Also keeps the screen on the shop for which it was opened if the managed shop changes. */
-export const withOwnShop = ({children, ...layout}: Layout) =>
-  withErrorBoundary({...layout, children: <OneShop>{children}</OneShop>});
+/** Like `errorBoundaryLayout`. Also keeps the screen on the shop for which it was opened if the managed shop changes. */
+export const ownShopLayout = ({children, ...others}: LayoutProps) =>
+  errorBoundaryLayout({...others, children: <OneShop>{children}</OneShop>});
 
 type CheckPermissionProps = Pick<Route, 'scope'> & {path?: string; children: ReactElement};
 
@@ -85,13 +85,13 @@ type Stack = ReturnType<typeof createNativeStackNavigator>;
 /** Returns the screens of a stack from a table of routes. */
 export const stackScreens = (
   {Screen}: Pick<Stack, 'Screen'>,
-  routes: Record<string, StackRoute & Partial<Route>>,
-  layout = withErrorBoundary,
+  routes: Record<string, StackRoute & {scope?: Route['scope']}>,
+  layout = errorBoundaryLayout,
 ) =>
   Object.entries(routes)
     .filter(([, {isRegistered}]) => isRegistered?.() ?? true)
     .map(([name, {screen, scope = 'anyone', title, options, initialParams}]) => {
-      const layoutWithCheck = (props: Layout) => {
+      const layoutWithCheck = (props: LayoutProps) => {
         const checkedScreen = (
           <CheckPermission scope={scope} path={props.route.path}>
             {props.children}

@@ -47,7 +47,7 @@ export function StoreNotDisplayOnRoamlyModal({visible, onClose}: {visible: boole
   );
 }
 
-const Content = ({children}: {children: ReactNode}) => (
+const ScrollingContent = ({children}: {children: ReactNode}) => (
   <ScrollView bounces={false} showsVerticalScrollIndicator={false} style={{flexGrow: 0}}>
     {children}
   </ScrollView>
@@ -56,7 +56,7 @@ const Content = ({children}: {children: ReactNode}) => (
 /** Tells staff once that customers can now pay by card, before the orders open. */
 export const EpaymentPopup = ({isVisible, closePopup}: {isVisible: boolean; closePopup: () => void}) => (
   <AppModal isVisible={isVisible} scrollsInside>
-    <Content>
+    <ScrollingContent>
       <Box align="center" p="S16">
         <PaidPicture />
         <AppText role="heading" fontWeight="Bold" fontSize="S20" style={{marginTop: Space.S16}}>
@@ -72,7 +72,7 @@ export const EpaymentPopup = ({isVisible, closePopup}: {isVisible: boolean; clos
         </AppText>
         <AppText>{t('order.e_payment_popup.description')}</AppText>
       </Box>
-    </Content>
+    </ScrollingContent>
     <AppButton text={t('common.ok')} onPress={closePopup} testID="manageBranch_epaymentPopup" />
   </AppModal>
 );
@@ -82,12 +82,12 @@ type RegionLayoutProps = RegionPopupProps & {picture: ReactNode; title: string; 
 
 const RegionPopup = ({visible, closePopup, picture, title, description, button}: RegionLayoutProps) => (
   <AppModal isVisible={visible} scrollsInside>
-    <Content>
+    <ScrollingContent>
       <Box align="center" gap="S16" p="S16" pt="S24">
         {picture}
         <Message title={title} text={description} />
       </Box>
-    </Content>
+    </ScrollingContent>
     <AppButton text={button} onPress={closePopup} style={{margin: Space.S8}} testID="manageBranch_expansionPopup" />
   </AppModal>
 );

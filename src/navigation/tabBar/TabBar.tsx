@@ -1,21 +1,18 @@
 import type {BottomTabBarProps} from '@react-navigation/bottom-tabs';
-import {type LayoutChangeEvent, StyleSheet, useWindowDimensions, View} from 'react-native';
+import {StyleSheet, useWindowDimensions, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
-import {fireAndForget} from '@/base/fireAndForget';
 
 import {useRevampHomePageEnabled} from '@/config/flags';
 import {facts} from '@/device/facts';
-import {useExpatTranslationReddotByKey} from '@/shared/shop/expatTranslation';
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {actionsStorage} from '@/store/operations/storage';
+import {useAppDispatch} from '@/store/hooks';
 import {eventTutorial} from '@/store/state/tutorial';
-import {RedDot} from '@/ui/RedDot';
 import {TAB_ROUTES, type TabRoute} from '@/ui/tabRoutes';
 import {Gray, Orange, Space} from '@/ui/tokens';
 
 import {MenuTab} from './MenuTab';
 import {OrderHistoryTab} from './OrderHistoryTab';
 import {ORDER_TOP_POSITION, OrderTab} from './OrderTab';
+import {SettingsTab} from './SettingsTab';
 import {TabItem} from './TabItem';
 
 type Options = BottomTabBarProps['descriptors'][string]['options'];
@@ -23,51 +20,36 @@ type Options = BottomTabBarProps['descriptors'][string]['options'];
 export const getLabel = ({tabBarLabel, title}: Partial<Options> = {}) =>
   typeof tabBarLabel === 'string' ? tabBarLabel : (title ?? '');
 
-/** The red dot that invites the user to add a branch. */
-function useSettingReddot() {
-  const dispatch = useAppDispatch();
-  const shouldShow = useAppSelector(({storage}) => storage.displayAddBranchRedDot);
-  const update = () => {
-    fireAndForget(dispatch(actionsStorage.set('displayAddBranchRedDot', false)));
-  };
-  return {shouldShow, update};
-}
-
 export function TabBar({state, descriptors, navigation}: BottomTabBarProps) {
   const dispatch = useAppDispatch();
   const {bottom} = useSafeAreaInsets();
   const {width} = useWindowDimensions();
   const isRevamped = useRevampHomePageEnabled();
-  const {shouldShow: hasBranchDot, update: removeBranchDot} = useSettingReddot();
-  const {shouldShow: hasTranslationDot, update: removeTranslationDot} =
-    useExpatTranslationReddotByKey('expatTranslationSettingTab');
 
   const onPress = (target: TabRoute, isActive: boolean) => {
     const key = state.routes.find(({name}) => name === target)?.key ?? target;
     const event = navigation.emit({type: 'tabPress', target: key, canPreventDefault: true});
     if (!isActive && !event.defaultPrevented) navigation.navigate(target);
-    if (target !== 'settings') return;
-    removeBranchDot();
-    removeTranslationDot();
   };
-
-  const reportSettingsPosition = ({nativeEvent: {layout}}: LayoutChangeEvent) =>
-    dispatch(eventTutorial.setSettingsPosition(layout));
 
   const renderTab = (name: TabRoute) => {
     const route = state.routes.find(route => route.name === name);
     const isActive = state.routes[state.index]?.name === name;
     const color = isActive ? Orange[600] : Gray[550];
     const label = getLabel(route && descriptors[route.key]?.options);
-    if (name === 'order') return <OrderTab key={name} item={name} isActive={isActive} />;
-    if (name === 'manageMenu') return <MenuTab key={name} {...{item: name, isActive, onPress, label, color}} />;
-    if (name === 'orderHistory') {
-      return <OrderHistoryTab key={name} {...{item: name, isActive, onPress, label, color}} />;
+    const tab = {item: name, label, color, isActive, onPress};
+    switch (name) {
+      case 'manageBranch':
+        return <TabItem key={name} {...{name, label, color, isActive}} onPress={() => onPress(name, isActive)} />;
+      case 'manageMenu':
+        return <MenuTab key={name} {...tab} />;
+      case 'order':
+        return <OrderTab key={name} item={name} isActive={isActive} />;
+      case 'orderHistory':
+        return <OrderHistoryTab key={name} {...tab} />;
+      case 'settings':
+        return <SettingsTab key={name} {...tab} />;
     }
-    const tab = {name, label, color, isActive, onPress: () => onPress(name, isActive)};
-    if (name !== 'settings') return <TabItem key={name} {...tab} />;
-    const redDot = (hasBranchDot || hasTranslationDot) && <RedDot style={styles.settingsDot} />;
-    return <TabItem key={name} {...tab} onLayout={reportSettingsPosition} iconMark={redDot} />;
   };
 
   const hasOrderCircle = !isRevamped && facts.os === 'android';
@@ -93,5 +75,4 @@ const styles = StyleSheet.create({
     borderRadius: 30,
     backgroundColor: Gray.white,
   },
-  settingsDot: {top: Space.S4, right: 0},
 });

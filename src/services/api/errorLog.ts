@@ -53,8 +53,8 @@ export async function reportDirectly(report: ErrorReport) {
     message: `error request id: ${report.requestId}`,
     tags: {...report, source: 'omx'},
   };
-  const lines = [{event_id: event.event_id}, {type: 'event'}, event];
+  const envelope = [{event_id: event.event_id}, {type: 'event'}, event];
   const address = `${origin}/api${pathname}/envelope/?sentry_version=7&sentry_key=${username}`;
-  const response = await fetch(address, {method: 'POST', body: lines.map(line => JSON.stringify(line)).join('\n')});
+  const response = await fetch(address, {method: 'POST', body: envelope.map(line => JSON.stringify(line)).join('\n')});
   if (!response.ok) throw new Error(`The error-reporting service answered ${response.status}`);
 }

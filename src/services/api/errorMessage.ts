@@ -11,6 +11,7 @@ import {getStore} from '@/store/current';
 import {explain} from './explanation';
 import {isTimeout, messageOf, networkErrorText, WordedFailure} from './failure';
 import {actionsErrorPopup} from './operations/errorPopup';
+import type {ApiErrorDetails} from './state/errorPopup';
 
 type Options = {
   /** Title of the popup. By default, a general apology. */
@@ -21,37 +22,40 @@ type Options = {
  * Shows the error popup, and reports the failure. With `retry`, a timeout only shows an alert that offers the retry.
  */
 export function errorMessage(failure: unknown, retry?: () => void, {customErrorMessage = ''}: Options = {}) {
+  const showPopup = (content: ApiErrorDetails) =>
+    getStore().dispatch(actionsErrorPopup.showApiErrorPopup({...content, customMessageTitle: customErrorMessage}));
   // Don't report a `WordedFailure`. Either GraphQL has already reported it, or the server has refused a change, which
   // isn't an error of the app.
   if (failure instanceof WordedFailure) {
-    getStore().dispatch(
-      actionsErrorPopup.showApiErrorPopup({...failure.popup, customMessageTitle: customErrorMessage}),
-    );
+    showPopup(failure.popup);
     return;
   }
   const requestError = isAxiosError(failure) ? failure : undefined;
   reportFailure(failure, requestError);
   if (retry && isTimeout(failure)) {
-    showSystemAlert(t('error.error'), t('error.timeout'), [
-      {text: t('common.cancel')},
-      {text: t('error.try_again'), onPress: retry},
-    ]);
+    offerRetry(retry);
     return;
   }
+  showPopup(popupOf(failure, requestError));
+}
 
+const offerRetry = (retry: () => void) =>
+  showSystemAlert(t('error.error'), t('error.timeout'), [
+    {text: t('common.cancel')},
+    {text: t('error.try_again'), onPress: retry},
+  ]);
+
+function popupOf(failure: unknown, requestError: AxiosError | undefined): ApiErrorDetails {
   const {response} = requestError ?? {};
   const serverMessage = tryRead(errorBody, response?.data)?.message;
-  getStore().dispatch(
-    actionsErrorPopup.showApiErrorPopup({
-      code: response ? String(response.status) : '',
-      traceId: headerText(response?.headers['x-b3-traceid']),
-      apiRequest: response?.config.url ?? '',
-      messageError: messageOf(failure) || fallbackMessage(requestError, serverMessage),
-      explanation: requestError && explain(response && String(response.status), serverMessage),
-      requestId: headerText(requestError?.config?.headers.get('client-request-id')),
-      customMessageTitle: customErrorMessage,
-    }),
-  );
+  return {
+    code: response ? String(response.status) : '',
+    traceId: headerText(response?.headers['x-b3-traceid']),
+    apiRequest: response?.config.url ?? '',
+    messageError: messageOf(failure) || fallbackMessage(requestError, serverMessage),
+    explanation: requestError && explain(response && String(response.status), serverMessage),
+    requestId: headerText(requestError?.config?.headers.get('client-request-id')),
+  };
 }
 
 const errorBody = v.object({message: v.string()});

@@ -9,6 +9,8 @@ export function explain(status: string | undefined, serverMessage: string | unde
   // With a 401 the session has ended, and the server's message doesn't help staff.
   const isRefusal = /^4\d\d$/.test(status) && status !== '401';
   if (!isRefusal) return undefined;
-  const withoutStatus = serverMessage?.replace(/^\d{3}\b[\s:–-]*/, '');
-  return withoutStatus || undefined;
+  return withoutStatus(serverMessage ?? '') || undefined;
 }
+
+/** Returns "Name is taken" for "409: Name is taken". */
+const withoutStatus = (serverMessage: string) => serverMessage.replace(/^\d{3}\b[\s:–-]*/, '');

@@ -1,11 +1,9 @@
-import * as v from '@badrap/valita';
 import axios, {AxiosHeaders, type AxiosProgressEvent, type InternalAxiosRequestConfig, isAxiosError} from 'axios';
 
 import {defaultUrl, userAgent} from '@/base/build';
 import {navigate} from '@/base/navigate';
 import {dropDirectionMarks} from '@/base/plainText';
 import {storeAppReady} from '@/base/readiness';
-import {read} from '@/base/shape';
 import {markFailureHandled, registerErrorPopup, showFailure} from '@/base/showFailure';
 import {customTrackEvent} from '@/base/tracking';
 import {buildUrlWithParams, type Query} from '@/base/url';
@@ -24,8 +22,8 @@ import {
   createSameUserCheck,
   endExpiredSession,
   failIfUserChanges,
-  isCurrentRefreshToken,
   isCurrentSession,
+  mayRefusedRefreshEndSession,
 } from './sessionEnd';
 import {artiselRequestInterceptor} from './signing';
 import type {Session} from './state/apiToken';
@@ -43,20 +41,15 @@ type HttpMethod = 'GET' | 'PUT' | 'POST' | 'DELETE' | 'PATCH';
 /** `sent`: the sent part of an upload, from 0 to 1, or -1 if the size is unknown. */
 export type OnProgress = (sent: number) => void;
 
-type Call =
+export type Call =
   | [method: 'GET', url: string, query?: Query, showError?: boolean]
   | [method: Exclude<HttpMethod, 'GET'>, url: string, body?: object, showError?: boolean];
-
-/** One page of a list. `next` loads the next page, if there is one. */
-export type Page = {next?: () => Promise<Page>; [field: string]: unknown};
 
 /** Milliseconds until a REST or GraphQL request without a response fails. */
 export const TIMEOUT = 25_000;
 const MULTIPART = {'Content-Type': 'multipart/form-data'};
 
 registerErrorPopup((failure, what) => errorMessage(failure, undefined, {customErrorMessage: what}));
-
-const pageSchema = v.object({next: v.string().nullable().optional()}).rest(v.unknown());
 
 /** Sends REST requests to the gateway, with headers, access token and signature. Ends the session after a 401. */
 export class RestClient {
@@ -97,7 +90,8 @@ export class RestClient {
 
   protected async sendAs(session: Session, ...[method, url, data, showError]: Call): Promise<unknown> {
     const address = method === 'GET' ? buildUrlWithParams(url, data ?? {}, i18n.locale) : url;
-    if (needsSession(url) && !session.accessToken) {
+    const usesSession = needsSession(url);
+    if (usesSession && !session.accessToken) {
       customTrackEvent({ec: 'api', ea: 'request', el: 'No Token', ev: address});
       // Fails with a text instead of an `Error`: `showFailure` ignores texts, so no popup shows.
       return Promise.reject('Operation cancel no token');
@@ -118,18 +112,10 @@ export class RestClient {
     } catch (failure) {
       record(statusOf(failure) ?? messageOf(failure));
       // After a logout, no popup has to show this failure.
-      if (needsSession(url) && !isSameUser()) markFailureHandled(failure);
+      const hasSignedOut = usesSession && !isSameUser();
+      if (hasSignedOut) markFailureHandled(failure);
       return this.handleError(showError ?? true, failure);
     }
-  }
-
-  /** Like `api`, for a list that comes in pages. */
-  async apiCursor(...call: Call): Promise<Page> {
-    const page = read(pageSchema, await this.api(...call));
-    if (!page.next) return {...page, next: undefined};
-    const nextCall: Call = [...call];
-    nextCall[1] = page.next;
-    return {...page, next: () => this.apiCursor(...nextCall)};
   }
 
   /** Uploads a photo, without a timeout. Fails if the user has signed out before the response. */
@@ -191,11 +177,8 @@ export class RestClient {
     const config = isAxiosError(failure) ? failure.config : undefined;
     this.debugLogRequest({request: config && toLoggedCall(config), response: responseOf(failure), isError: true});
 
-    const url = config?.url ?? '';
-    const isOfPresentSession =
-      url === 'auth/refresh-token' ? isCurrentRefreshToken(refreshTokenOf(config)) : isCurrentSession(bearerOf(config));
-    if (isUnauthorized(failure) && isOfPresentSession) {
-      userLog.record('API', `Error 401 return to login ${url}`);
+    if (isUnauthorized(failure) && mayEndSession(config)) {
+      userLog.record('API', `Error 401 return to login ${config?.url ?? ''}`);
       endExpiredSession();
       navigate('login');
     }
@@ -219,8 +202,14 @@ function responseOf(failure: unknown) {
   return response && {status: response.status, headers: {...response.headers}, data: response.data};
 }
 
-function refreshTokenOf(config: InternalAxiosRequestConfig | undefined) {
-  const body: {refreshToken?: string} = JSON.parse(String(config?.data));
+/** True if a 401 to this request concerns the present session. */
+function mayEndSession(config: InternalAxiosRequestConfig | undefined): boolean {
+  if (config?.url === 'auth/refresh-token') return mayRefusedRefreshEndSession(refreshTokenOf(config));
+  return isCurrentSession(bearerOf(config));
+}
+
+function refreshTokenOf({data}: InternalAxiosRequestConfig) {
+  const body: {refreshToken?: string} = JSON.parse(String(data));
   return body.refreshToken;
 }
 

@@ -4,8 +4,9 @@ import {tryRead} from '@/base/shape';
 import {wait} from '@/base/wait';
 import {otherWindows} from '@/device/otherWindows';
 
+import {findNewestRenewal, keepRenewal, type Renewal} from './renewals';
 import type {Session} from './state/apiToken';
-import {expiryOf, MIN_SECONDS, secondsLeft, type TokenResponse, tokenResponse} from './tokens';
+import {MIN_SECONDS, secondsLeft, type TokenResponse, tokenResponse} from './tokens';
 
 // A duplicated browser window has a copy of the session, but the server accepts a refresh token only once. So one
 // window renews the tokens, and sends them to the others. A *renewal* is what a window has received in exchange for a
@@ -13,11 +14,6 @@ import {expiryOf, MIN_SECONDS, secondsLeft, type TokenResponse, tokenResponse} f
 
 /** Milliseconds to wait for another window. */
 const REPLY_TIMEOUT = 300;
-
-type Renewal = TokenResponse & {expiresAt: number};
-
-/** The renewals that this window knows, by the old refresh token. */
-const renewals = new Map<string, Renewal>();
 
 /** Says: these are the new tokens for the refresh token `renewed`. */
 const renewedMessage = v.object({renewed: v.string(), tokens: tokenResponse});
@@ -27,27 +23,6 @@ const wantedMessage = v.object({wanted: v.string()});
 const signedOutMessage = v.object({
   signedOut: v.object({userId: v.number().optional(), refreshToken: v.string().optional()}),
 });
-
-/** Returns the newest tokens for a refresh token, which may have been renewed several times. */
-function findNewestRenewal(refreshToken: string): Renewal | undefined {
-  const renewal = renewals.get(refreshToken);
-  // The server may return the same refresh token again. Then there is no newer renewal.
-  if (!renewal || renewal.refreshToken === refreshToken) return renewal;
-  return findNewestRenewal(renewal.refreshToken) ?? renewal;
-}
-
-/**
- * True if two refresh tokens are of the same session: they are equal, or `newer` has come in exchange for `older`,
- * maybe after several renewals. A missing `newer` also counts, since some sessions have no refresh token.
- */
-export function isSameSession(older: string | undefined, newer: string | undefined): boolean {
-  if (older === newer) return true;
-  if (!older) return false;
-  const renewal = renewals.get(older);
-  if (!renewal) return newer === undefined;
-  const isRenewed = renewal.refreshToken !== older;
-  return isRenewed && isSameSession(renewal.refreshToken, newer);
-}
 
 /**
  * Returns the new tokens for a refresh token, if this window knows them or another window sends them in time. Always
@@ -78,7 +53,7 @@ export const renewOnce = (
       if (known.refreshToken !== refreshToken) return renewOnce(known.refreshToken, exchange);
     }
     const tokens = await exchange(refreshToken);
-    renewals.set(refreshToken, {...tokens, expiresAt: expiryOf(tokens)});
+    keepRenewal(refreshToken, tokens);
     otherWindows.tell({renewed: refreshToken, tokens});
     return tokens;
   });
@@ -97,7 +72,7 @@ function replyToWanted(message: unknown) {
 function readRenewal(message: unknown, session: Session): TokenResponse | undefined {
   const renewal = tryRead(renewedMessage, message);
   if (!renewal) return undefined;
-  renewals.set(renewal.renewed, {...renewal.tokens, expiresAt: expiryOf(renewal.tokens)});
+  keepRenewal(renewal.renewed, renewal.tokens);
   return session.refreshToken === renewal.renewed ? renewal.tokens : undefined;
 }
 

@@ -21,18 +21,6 @@ export async function artiselRequestInterceptor(config: InternalAxiosRequestConf
   return config;
 }
 
-const textHeaders = (entries: Iterable<readonly [string, unknown]>) =>
-  Object.fromEntries(Array.from(entries, ([name, value]) => [name, String(value)]));
-
-/** Returns the length in bytes, or "" if it isn't known yet, as for a form. */
-export function getBodyContentLength(body: unknown): string {
-  if (typeof body === 'string') return String(new TextEncoder().encode(body).length);
-  if (body instanceof Blob) return String(body.size);
-  if (body instanceof ArrayBuffer || ArrayBuffer.isView(body)) return String(body.byteLength);
-  if (body instanceof URLSearchParams) return String(body.toString().length);
-  return '';
-}
-
 /** Returns a `fetch` that signs each GraphQL request. If the signer fails, the request isn't sent, and fails, too. */
 export function fetchInterceptor(wrapped: typeof fetch): typeof fetch {
   return async (input, init) => {
@@ -50,4 +38,16 @@ export function fetchInterceptor(wrapped: typeof fetch): typeof fetch {
     for (const [name, value] of Object.entries(signature)) headers.set(name, value);
     return wrapped(input, {...init, headers});
   };
+}
+
+const textHeaders = (entries: Iterable<readonly [string, unknown]>) =>
+  Object.fromEntries(Array.from(entries, ([name, value]) => [name, String(value)]));
+
+/** Returns the length in bytes, or "" if it isn't known yet, as for a form. */
+export function getBodyContentLength(body: unknown): string {
+  if (typeof body === 'string') return String(new TextEncoder().encode(body).length);
+  if (body instanceof Blob) return String(body.size);
+  if (body instanceof ArrayBuffer || ArrayBuffer.isView(body)) return String(body.byteLength);
+  if (body instanceof URLSearchParams) return String(body.toString().length);
+  return '';
 }

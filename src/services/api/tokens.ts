@@ -2,6 +2,8 @@ import * as v from '@badrap/valita';
 
 import {numeric, read} from '@/base/shape';
 
+import {steadySeconds} from './steadyClock';
+
 const token = v.string().assert(text => text !== '');
 
 /** The response to a login and to a token refresh. */
@@ -35,23 +37,7 @@ export function refreshPeriod({expiresIn}: TokenResponse): number {
   return typeof expiresIn === 'number' ? Math.max(expiresIn - MIN_SECONDS.timer, MIN_PERIOD_SECONDS) : DEFAULT_SECONDS;
 }
 
-let lastReading = {clock: 0, date: 0, uptime: 0};
-
-/**
- * Returns the seconds on a clock that never goes back. The clock advances with the date or with the uptime, whichever
- * has advanced more since the last call: somebody may set the date back, and the uptime stands still while the phone
- * sleeps.
- */
-function now() {
-  const date = Date.now();
-  const uptime = performance.now();
-  const elapsedByDate = date - lastReading.date;
-  const elapsedByUptime = uptime - lastReading.uptime;
-  lastReading = {clock: lastReading.clock + Math.max(elapsedByDate, elapsedByUptime), date, uptime};
-  return lastReading.clock / 1000;
-}
-
 /** Returns the whole seconds until the token expires. */
-export const secondsLeft = (expiresAt: number) => Math.trunc(expiresAt - now());
+export const secondsLeft = (expiresAt: number) => Math.trunc(expiresAt - steadySeconds());
 
-export const expiryOf = ({expiresIn}: TokenResponse) => Math.floor(now() + (expiresIn ?? DEFAULT_SECONDS));
+export const expiryOf = ({expiresIn}: TokenResponse) => Math.floor(steadySeconds() + (expiresIn ?? DEFAULT_SECONDS));

@@ -1,3 +1,6 @@
+import * as v from '@badrap/valita';
+
+import {read} from '@/base/shape';
 import type {Query} from '@/base/url';
 import {appendFile} from '@/device/formFile';
 import type {LocalFile} from '@/device/formFile/types';
@@ -6,7 +9,12 @@ import {i18n} from '@/i18n/i18n';
 import {Locale} from '@/i18n/locale';
 
 import {type Id, path} from './path';
-import {type OnProgress, RestClient} from './rest';
+import {type Call, type OnProgress, RestClient} from './rest';
+
+/** One page of a list. `next` loads the next page, if there is one. */
+export type Page = {next?: () => Promise<Page>; [field: string]: unknown};
+
+const pageSchema = v.object({next: v.string().nullable().optional()}).rest(v.unknown());
 
 type DateRange = {startDate: Date | number | string; endDate: Date | number | string};
 
@@ -25,6 +33,15 @@ const days = ({startDate, endDate}: DateRange) => [isoDay(startDate), isoDay(end
  * `…WithId`: for one shop, instead of all shops of the user.
  */
 export class UnusedPaths extends RestClient {
+  /** Like `api`, for a list that comes in pages. */
+  async apiCursor(...call: Call): Promise<Page> {
+    const page = read(pageSchema, await this.api(...call));
+    if (!page.next) return {...page, next: undefined};
+    const nextCall: Call = [...call];
+    nextCall[1] = page.next;
+    return {...page, next: () => this.apiCursor(...nextCall)};
+  }
+
   // Account
 
   changeEmail(newEmail: string) {
@@ -158,9 +175,9 @@ export class UnusedPaths extends RestClient {
     return this.apiCursor('GET', `bff-proxy/orders/history/list?${query}`);
   }
 
-  /** The same request as `orderHistory`: `query` also names the shop. */
+  /** `query` also names the shop. */
   orderHistoryWithId(query: string) {
-    return this.apiCursor('GET', `bff-proxy/orders/history/list?${query}`);
+    return this.orderHistory(query);
   }
 
   orderHistoryStatistic(range: DateRange) {
@@ -210,9 +227,9 @@ export class UnusedPaths extends RestClient {
     return this.apiCursor('GET', `bff-proxy/cloud-kitchen/orders/history/list?${query}`);
   }
 
-  /** The same request as `orderCKHistory`: `query` also names the shop. */
+  /** `query` also names the shop. */
   orderCKHistoryWithId(query: string) {
-    return this.apiCursor('GET', `bff-proxy/cloud-kitchen/orders/history/list?${query}`);
+    return this.orderCKHistory(query);
   }
 
   orderCKHistoryStatistic(range: DateRange) {
@@ -286,13 +303,12 @@ export class UnusedPaths extends RestClient {
     return this.api('PUT', path`bff-proxy/business/${businessId}/services`, body);
   }
 
-  /** The same request as `getOMXService`. */
   getNotificationSound(businessId: Id) {
-    return this.api('GET', path`bff-proxy/business/${businessId}/services`);
+    return this.getOMXService(businessId);
   }
 
   setNotificationSound(businessId: Id, body: object) {
-    return this.api('PUT', path`bff-proxy/business/${businessId}/services`, body);
+    return this.setOMXService(businessId, body);
   }
 
   getPosSubscriptionStatus(businessId: Id) {

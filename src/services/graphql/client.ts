@@ -5,7 +5,7 @@ import {getStore} from '@/store/current';
 
 import {type Document, readDocument} from './document';
 import {currentGateway} from './endpoint';
-import {exchangeOf, handleError} from './errors';
+import {exchangeOf, handleError} from './handleError';
 import {createAuthLink} from './links/auth';
 import {errorLink} from './links/error';
 import {createHttpLink} from './links/http';
@@ -45,21 +45,19 @@ async function send(operation: Operation, showsFailure: boolean) {
 
 function failIfEmpty(data: unknown, exchange: Exchange) {
   const results = isRecord(data) ? Object.values(data) : [data];
-  if (!results.every(isRecord)) {
-    throw new EmptyResult({message: 'No data presented in the GraphQL response'}, exchange);
-  }
+  if (!results.every(isRecord)) throw new EmptyResult(exchange);
 }
 
 async function call<Data, Variables extends object>(
   method: 'QUERY' | 'MUTATION',
   document: Document<Data, Variables>,
   {variables, context}: Options<Variables>,
-  customContext?: SdkOptions,
+  sdkOptions?: SdkOptions,
 ): Promise<GraphqlResult<Data>> {
   const {text, name, type} = readDocument(document);
   const entry = {method, url: name ?? 'Unknown', variables};
   const isSameUser = createSameUserCheck();
-  const showsFailure = customContext?.showDefaultAlert ?? type === 'mutation';
+  const showsFailure = sdkOptions?.showDefaultAlert ?? type === 'mutation';
   try {
     const data = await send({name, type, text, variables: variables ?? {}, ...context}, showsFailure);
     // The type comes from the server's schema, and isn't checked.
@@ -71,19 +69,15 @@ async function call<Data, Variables extends object>(
     logRequestError({...entry, message: `${error.message}\nV${error.appVersion}\n${error.time}`, response: error});
     const {sentToken} = exchangeOf(failure);
     // A late 401 of an earlier session must not end the present one.
-    const endsSession = error.statusCode === '401' && isCurrentSession(sentToken);
-    if (endsSession) {
+    if (error.statusCode === '401' && isCurrentSession(sentToken)) {
       // An unknown push token becomes "" here. Other sign-outs leave it null, but the app treats both alike.
       endExpiredSession(getStore().getState().pushToken ?? '');
       // No popup has to show this failure: the login page says that the session has ended.
       throw markFailureHandled(error);
     }
-    if (!isSameUser()) {
-      // The user has signed out since the request was sent.
-      if (sentToken) markFailureHandled(error);
-    } else if (showsFailure) {
-      showFailure(error);
-    }
+    const hasSignedOut = !isSameUser();
+    if (hasSignedOut && sentToken) markFailureHandled(error);
+    if (!hasSignedOut && showsFailure) showFailure(error);
     throw error;
   }
 }
@@ -91,11 +85,11 @@ async function call<Data, Variables extends object>(
 /** Sends a query. Responses aren't cached. Throws a `THandleErrorResponse`. */
 export const graphqlQuery = <Data, Variables extends object>(
   {query, ...options}: {query: Document<Data, Variables>} & Options<Variables>,
-  customContext?: SdkOptions,
-) => call('QUERY', query, options, customContext);
+  sdkOptions?: SdkOptions,
+) => call('QUERY', query, options, sdkOptions);
 
 /** Sends a mutation. Throws a `THandleErrorResponse`. */
 export const graphqlMutate = <Data, Variables extends object>(
   {mutation, ...options}: {mutation: Document<Data, Variables>} & Options<Variables>,
-  customContext?: SdkOptions,
-) => call('MUTATION', mutation, options, customContext);
+  sdkOptions?: SdkOptions,
+) => call('MUTATION', mutation, options, sdkOptions);

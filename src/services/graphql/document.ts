@@ -10,7 +10,7 @@ export type Document<Data, Variables> = string & {
   readonly __types?: (variables: Variables) => Data;
 };
 
-export type ReadDocument = {
+export type ParsedDocument = {
   /** With all fragments: this is sent and hashed. */
   text: string;
   definitions: readonly DefinitionNode[];
@@ -19,18 +19,18 @@ export type ReadDocument = {
   type?: 'query' | 'mutation' | 'subscription';
 };
 
-const readDocuments = new Map<string, ReadDocument>();
+const parsedDocuments = new Map<string, ParsedDocument>();
 
 /** Adds the fragments to a document and parses it, once for each document. */
-export function readDocument(document: string): ReadDocument {
-  const known = readDocuments.get(document);
+export function readDocument(document: string): ParsedDocument {
+  const known = parsedDocuments.get(document);
   if (known) return known;
 
   const text = withFragments(document);
   const {definitions} = parse(text, {noLocation: true});
   const operation = definitions.find(definition => definition.kind === Kind.OPERATION_DEFINITION);
   const result = {text, definitions, name: operation?.name?.value, type: operation?.operation};
-  readDocuments.set(document, result);
+  parsedDocuments.set(document, result);
   return result;
 }
 

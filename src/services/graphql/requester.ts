@@ -21,10 +21,10 @@ export const requester: Requester = async (document, variables, options) => {
   }
   if (type === 'subscription') throw new Error('Subscription requests through SDK interface are not supported');
 
-  const context = {showDefaultAlert: options?.showDefaultAlert};
+  const sdkOptions = {showDefaultAlert: options?.showDefaultAlert};
   const {data} = await (type === 'mutation'
-    ? graphqlMutate({mutation: document, variables}, context)
-    : graphqlQuery({query: document, variables}, context));
+    ? graphqlMutate({mutation: document, variables}, sdkOptions)
+    : graphqlQuery({query: document, variables}, sdkOptions));
   if (!data) throw new Error('No data presented in the GraphQL response');
   return data;
 };

@@ -4,18 +4,19 @@ import {waitBeforeRetry} from '@/base/waitBeforeRetry';
 import {isServerBusy, isServerUnavailable} from './errors';
 
 /**
- * Retries a failed request, after growing pauses, until it succeeds. `failure`: of the first try, which the caller has
- * made. Returns `undefined` once `isWanted` returns false. Throws if the server refuses the request (4xx) twice.
+ * Retries a failed request, after growing pauses, until it succeeds. `firstFailure`: of the first try, which the caller
+ * has made. Returns `undefined` once `isWanted` returns false. Throws if the server refuses the request (4xx) twice.
  */
 export async function retryWithBackoff<Result>(
-  failure: unknown,
+  firstFailure: unknown,
   send: () => Promise<Result>,
   isWanted: () => boolean | Promise<boolean>,
 ): Promise<Result | undefined> {
-  let newestFailure = failure;
+  let newestFailure = firstFailure;
   let refusals = 0;
   for (let attempt = 0; ; attempt++) {
-    if (!isServerUnavailable(newestFailure) && !isServerBusy(newestFailure)) refusals++;
+    const isTemporary = isServerUnavailable(newestFailure) || isServerBusy(newestFailure);
+    if (!isTemporary) refusals++;
     if (refusals === 2) throw newestFailure;
     await waitBeforeRetry(attempt);
     if (!(await isWanted())) return undefined;

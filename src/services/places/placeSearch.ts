@@ -6,7 +6,7 @@ import {number, read} from '@/base/shape';
 import {facts} from '@/device/facts';
 
 /** What all requests of one search have in common. */
-export type PlaceSearch = {
+export type SearchSession = {
   /** The app's key for the map service. */
   googlePlaceAPI: string;
   /** Identifies the Android app by the certificate that signed it. */
@@ -33,15 +33,15 @@ function headers(certificate: string): Record<string, string> {
   };
 }
 
-async function request(path: string, query: Record<string, string>, search: PlaceSearch): Promise<unknown> {
+async function request(path: string, query: Record<string, string>, session: SearchSession): Promise<unknown> {
   const {data} = await axios.get(`${settings.mapsService}place/${path}/json`, {
-    headers: headers(search.sha1FingerPrint),
+    headers: headers(session.sha1FingerPrint),
     params: {
       ...query,
-      key: search.googlePlaceAPI,
+      key: session.googlePlaceAPI,
       language: 'th',
       components: 'country:th',
-      sessiontoken: search.sessionToken,
+      sessiontoken: session.sessionToken,
     },
     timeout: 10_000,
   });
@@ -49,11 +49,11 @@ async function request(path: string, query: Record<string, string>, search: Plac
 }
 
 /** Returns places in Thailand that match a typed text. */
-export const findPlaces = async (text: string, search: PlaceSearch): Promise<PlaceSuggestion[]> =>
-  read(suggestionsSchema, await request('autocomplete', {input: text}, search)).predictions;
+export const findPlaces = async (text: string, session: SearchSession): Promise<PlaceSuggestion[]> =>
+  read(suggestionsSchema, await request('autocomplete', {input: text}, session)).predictions;
 
 /** Returns the coordinates of a place that `findPlaces` has found. */
-export async function getPlace(id: string, search: PlaceSearch): Promise<PlaceDetails> {
+export async function getPlace(id: string, session: SearchSession): Promise<PlaceDetails> {
   const query = {place_id: id, fields: 'place_id,name,geometry,formatted_address'};
-  return read(detailsSchema, await request('details', query, search)).result;
+  return read(detailsSchema, await request('details', query, session)).result;
 }

@@ -56,14 +56,9 @@ export async function reviveBackgroundService(): Promise<void> {
   if (isWanted) await execPromise(showOngoingNotification());
 }
 
-/**
- * Call this at every change of the app's state. Notes when staff return. On Android, warns them when the app goes to the
- * background, where orders may be missed.
- */
-export async function onAppStateGoingBackground(state: AppStateName): Promise<void> {
-  if (state === 'active') noteStaffReturn();
-  if (state !== 'background' || facts.os !== 'android') return;
-  await execPromise(
+/** Orders may be missed while the app is in the background. */
+const warnOfMissedOrders = () =>
+  execPromise(
     notifications.show({
       id: 'bgNotice',
       channelId: 'bgNotify',
@@ -71,4 +66,12 @@ export async function onAppStateGoingBackground(state: AppStateName): Promise<vo
       body: t('notification.terminateApp.body'),
     }),
   );
+
+/**
+ * Call this at every change of the app's state. Notes when staff return. On Android, warns them when the app goes to the
+ * background, where orders may be missed.
+ */
+export async function onAppStateGoingBackground(state: AppStateName): Promise<void> {
+  if (state === 'active') noteStaffReturn();
+  if (state === 'background' && facts.os === 'android') await warnOfMissedOrders();
 }

@@ -15,8 +15,9 @@ export const mayOpenHistory = (state: RootState) => hasPermissionForManaged(stat
 export const openCancelled =
   (businessIds: readonly (number | undefined)[], since: number): AppThunk =>
   (_, getState) => {
-    const {orderId, restaurantId} = getState().notification.cancelNotification[0]?.data ?? {};
-    if (orderId && !mayOpenHistory(getState())) {
+    const state = getState();
+    const {orderId, restaurantId} = state.notification.cancelNotification[0]?.data ?? {};
+    if (!mayOpenHistory(state) && orderId) {
       return navigate('orderDetail', {orderId, businessId: restaurantId, showsCancelled: true});
     }
     const [firstId, ...otherIds] = new Set(businessIds);

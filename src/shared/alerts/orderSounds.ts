@@ -3,51 +3,12 @@ import {customTrackEvent} from '@/base/tracking';
 import {userLog} from '@/base/userLog';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import type {TimerId} from '@/device/backgroundTimer/types';
-import {loadSound} from '@/device/sound';
-import type {SoundFile} from '@/device/sound/types';
 import {type KnownOrder, knownOrder, note, type OrderIds, ringingOrders} from '@/shared/orders/knownOrders';
 import {saveSilencedOrder} from '@/shared/orders/silencedOrders';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
-import {getStore} from '@/store/current';
-import type {RootState} from '@/store/types';
 
+import {cancelOrderSound, getOrderSound, isOrderSoundEnabled, manualOpenSound, newOrderSounds} from './soundFiles';
 import {recordSoundStatus} from './soundStatus';
-
-/** The sounds from which the user can choose for new orders. */
-export const SoundType = {ORDER: 'ORDER', ORDER2: 'ORDER2', ORDER3: 'ORDER3'} as const;
-export type SoundType = keyof typeof SoundType;
-
-const load = (file: SoundFile, tag: string) =>
-  loadSound(file, error => userLog.record(tag, error ? error.message : 'SUCCESS'));
-
-const newOrderSounds = {
-  ORDER: load('order', 'createOrderSound'),
-  ORDER2: load('order_2', 'createOrderSound2'),
-  ORDER3: load('order_3', 'createOrderSound3'),
-};
-const cancelOrderSound = load('cancel', 'cancelOrderSound');
-
-/**
- * The alarm for a shop that was closed by force. Only plays if the server's configuration has switched off the sounds
- * for new orders, since these are the alarm otherwise.
- */
-export const manualOpenSound = load('manualopen', 'manualOpen');
-
-export const isSoundType = (value: string | null | undefined): value is SoundType =>
-  value != null && Object.hasOwn(SoundType, value);
-
-/** True if new orders make a sound at all. A missing configuration must not silence them. */
-export const selectOrderSoundEnabled = ({config}: RootState) =>
-  config.value?.dpqConfig.customOrderNotificationSoundEnabled !== false;
-
-export const isOrderSoundEnabled = () => selectOrderSoundEnabled(getStore().getState());
-
-/** Undefined if the sounds for new orders are switched off. */
-function getOrderSound() {
-  if (!isOrderSoundEnabled()) return undefined;
-  const chosen = getStore().getState().userSettings.value?.orderNotificationSound;
-  return newOrderSounds[isSoundType(chosen) ? chosen : 'ORDER'];
-}
 
 function report(name: string, value: 'PLAYING' | 'STOPPED') {
   userLog.record(name, value);
@@ -64,6 +25,23 @@ function report(name: string, value: 'PLAYING' | 'STOPPED') {
 // - The time to accept the order is over.
 // While staff look at an order, the ringing pauses, but for 30 seconds at most. All times are by `performance.now()`,
 // since the device's clock may be changed meanwhile.
+
+const isAnyRinging = () => ringingOrders().length > 0;
+
+/** True if an order rings until staff come. Without such an order, the sound plays only once. */
+const mustRepeat = () => ringingOrders().some(({ringing}) => ringing === 'on');
+
+/** False while staff still have to accept an addition. */
+const isAcceptedAndHeard = ({isAccepted, isAttended, addedItems}: KnownOrder) =>
+  Boolean(isAccepted && isAttended && !addedItems);
+
+function isLastRound(order: KnownOrder): boolean {
+  const {ringing, addedItems, acceptBefore} = order;
+  if (ringing === 'once' || isAcceptedAndHeard(order)) return true;
+  // No event says that the time to accept the order is over. For an addition there is no such limit.
+  const isTooLate = acceptBefore !== undefined && performance.now() > acceptBefore;
+  return isTooLate && !addedItems;
+}
 
 const MAX_PAUSE_MS = 30_000;
 
@@ -91,11 +69,6 @@ function startTimer(milliseconds: number, run: () => void) {
   backgroundTimer.clearTimeout(timer);
   timer = backgroundTimer.setTimeout(run, milliseconds);
 }
-
-const isAnyRinging = () => ringingOrders().length > 0;
-
-/** True if an order rings until staff come. Without such an order, the sound plays only once. */
-const mustRepeat = () => ringingOrders().some(({ringing}) => ringing === 'on');
 
 /** Only stops the sound, without noting how much of it was heard. */
 function silenceNewOrders() {
@@ -127,18 +100,6 @@ function startRound(alreadyHeard: number) {
   report('playingCreateOrderSound', 'PLAYING');
 }
 
-/** False while staff still have to accept an addition. */
-const isAcceptedAndHeard = ({isAccepted, isAttended, addedItems}: KnownOrder) =>
-  Boolean(isAccepted && isAttended && !addedItems);
-
-function isLastRound(order: KnownOrder): boolean {
-  const {ringing, addedItems, acceptBefore} = order;
-  if (ringing === 'once' || isAcceptedAndHeard(order)) return true;
-  // No event says that the time to accept the order is over. For an addition there is no such limit.
-  const isTooLate = acceptBefore !== undefined && performance.now() > acceptBefore;
-  return isTooLate && !addedItems;
-}
-
 /**
  * The next round begins if orders still ring. `endsByItself`: true for a sound that plays only once, from its start.
  * Don't stop such a sound here: if a phone call has delayed it, it is still playing.
@@ -157,6 +118,10 @@ function endRound(endsByItself: boolean) {
 export function pauseRinging(maxMs = MAX_PAUSE_MS) {
   stopCreateOrderSound();
   startTimer(maxMs, resumeRinging);
+}
+
+function stopUnlessRinging() {
+  if (!isAnyRinging()) stopCreateOrderSound();
 }
 
 /** Ends the ringing of these orders. The sound goes on if other orders still ring. */
@@ -246,10 +211,6 @@ export function playCreateOrderSound({numberOfloop, order}: Ring = {}) {
   backgroundTimer.setTimeout(() => {
     if (soundState === 'starting') soundState = 'playing';
   }, 0);
-}
-
-function stopUnlessRinging() {
-  if (!isAnyRinging()) stopCreateOrderSound();
 }
 
 /**

@@ -10,12 +10,8 @@ import {notifications} from '@/device/notifications';
 import {permissions} from '@/device/permissions';
 import {t} from '@/i18n/i18n';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
-import {
-  isOrderSoundEnabled,
-  manualOpenSound,
-  playCreateOrderSound,
-  stopForcedCloseSound,
-} from '@/shared/alerts/orderSounds';
+import {playCreateOrderSound, stopForcedCloseSound} from '@/shared/alerts/orderSounds';
+import {isOrderSoundEnabled, manualOpenSound} from '@/shared/alerts/soundFiles';
 import {recordSoundStatus} from '@/shared/alerts/soundStatus';
 import {branchOfBusiness, getShopName} from '@/store/branchOfBusiness';
 import type {Business} from '@/store/business';

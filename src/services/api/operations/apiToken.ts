@@ -7,8 +7,9 @@ import {keychain} from '@/device/keychain';
 import type {AppThunk} from '@/store/types';
 
 import {isUnauthorized} from '../failure';
-import {isCurrentRefreshToken, markSessionStarted} from '../sessionEnd';
-import {isSameSession, renewOnce} from '../sharedSession';
+import {isSameSession} from '../renewals';
+import {markSessionStarted, mayRefusedRefreshEndSession} from '../sessionEnd';
+import {renewOnce} from '../sharedSession';
 import {eventApiToken, type Session} from '../state/apiToken';
 import {
   DEFAULT_SECONDS,
@@ -22,6 +23,13 @@ import {
 
 // Signs in, and keeps the session valid. The server's response has the *tokens*: an access token for requests, and a
 // refresh token to get the next tokens. The store keeps them as the *session*.
+
+const toSession = (tokens: TokenResponse): Session => ({
+  accessToken: tokens.accessToken,
+  refreshToken: tokens.refreshToken,
+  expiresAt: expiryOf(tokens),
+  userId: tokens.userId ?? undefined,
+});
 
 let refreshTimer: number | undefined;
 
@@ -44,7 +52,7 @@ const keepSession =
   };
 
 /** Stores the tokens of the response to a login, if there is one. */
-function startSession(response: unknown): AppThunk<TokenResponse | undefined> {
+function storeLogin(response: unknown): AppThunk<TokenResponse | undefined> {
   return dispatch => {
     if (!response) return undefined;
     const tokens = readTokenResponse(response);
@@ -52,13 +60,6 @@ function startSession(response: unknown): AppThunk<TokenResponse | undefined> {
     return tokens;
   };
 }
-
-const sessionOf = (tokens: TokenResponse): Session => ({
-  accessToken: tokens.accessToken,
-  refreshToken: tokens.refreshToken,
-  expiresAt: expiryOf(tokens),
-  userId: tokens.userId ?? undefined,
-});
 
 /** Refreshes in flight, by refresh token. */
 const refreshes = new Map<string, Promise<Session>>();
@@ -75,10 +76,10 @@ const refresh =
       // use them.
       const isStillSignedIn = isSameSession(getState().apiToken.refreshToken, tokens.refreshToken);
       if (isStillSignedIn) dispatch(keepSession(tokens));
-      return sessionOf(tokens);
+      return toSession(tokens);
     } catch (failure) {
       if (!isUnauthorized(failure)) throw failure;
-      if (isCurrentRefreshToken(refreshToken)) goToLogout();
+      if (mayRefusedRefreshEndSession(refreshToken)) goToLogout();
       throw new Error('401 Unauthorized', {cause: failure});
     }
   };
@@ -99,7 +100,7 @@ export const actionsApiToken = {
   setApiToken:
     (tokens: TokenResponse): AppThunk =>
     dispatch => {
-      const session = sessionOf(tokens);
+      const session = toSession(tokens);
       const {userId} = session;
       fireAndForget(keychain.set('refreshToken', tokens.refreshToken));
       fireAndForget(keychain.set('accessToken', tokens.accessToken));
@@ -121,7 +122,7 @@ export const actionsApiToken = {
   login:
     (email: string, password: string, recaptchaToken: string): AppThunk<Promise<TokenResponse | undefined>> =>
     async (dispatch, _getState, {api}) =>
-      dispatch(startSession(await api.login(email, password, recaptchaToken))),
+      dispatch(storeLogin(await api.login(email, password, recaptchaToken))),
 
   /** The server sends a one-time code to the phone. */
   loginWithPhone:
@@ -132,7 +133,7 @@ export const actionsApiToken = {
   loginWithOTP:
     (phoneNumber: string, otp: string): AppThunk<Promise<TokenResponse | undefined>> =>
     async (dispatch, _getState, {api}) =>
-      dispatch(startSession(await api.loginWithOTP(phoneNumber, otp))),
+      dispatch(storeLogin(await api.loginWithOTP(phoneNumber, otp))),
 
   /**
    * Returns a session with a valid `accessToken`, after a refresh if the token is about to expire. Call this before

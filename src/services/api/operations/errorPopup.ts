@@ -26,6 +26,28 @@ const endAlert = () => {
   isAlertOpen = false;
 };
 
+/** Shows a failure that has an explanation, or offers to send a report about it. */
+function showAsSystemAlert(error: ApiErrorDetails, sendReport: () => void) {
+  if (isAlertOpen) return;
+  isAlertOpen = true;
+  const close = {text: t('common.errorPopup.close'), onPress: endAlert};
+  const send = {
+    text: t('common.errorPopup.sendLog'),
+    onPress: () => {
+      endAlert();
+      sendReport();
+    },
+  };
+  const offersReport = !error.explanation && canSendReports();
+  const apology = t(offersReport ? 'common.errorPopup.descriptionSendLog' : 'common.errorPopup.description');
+  showSystemAlert(
+    error.customMessageTitle || t('common.errorPopup.title'),
+    error.explanation || apology,
+    offersReport ? [close, send] : [close],
+    endAlert,
+  );
+}
+
 /**
  * Shows error popups. If a queued popup is on screen, which would cover them, the phone's own alert appears instead.
  */
@@ -33,25 +55,10 @@ export const actionsErrorPopup = {
   showApiErrorPopup:
     (error: ApiErrorDetails): AppThunk =>
     (dispatch, getState) => {
-      if (!isPopupInFront(getState())) {
-        dispatch(eventErrorPopup.showApiError(error));
-        return;
-      }
-      if (isAlertOpen) return;
-      isAlertOpen = true;
-      const title = error.customMessageTitle || t('common.errorPopup.title');
-      const close = {text: t('common.errorPopup.close'), onPress: endAlert};
-      const sendReport = () => {
-        endAlert();
-        void dispatch(actionsErrorPopup.reportError(error));
-      };
-      if (error.explanation) {
-        showSystemAlert(title, error.explanation, [close], endAlert);
-      } else if (canSendReports()) {
-        const buttons = [close, {text: t('common.errorPopup.sendLog'), onPress: sendReport}];
-        showSystemAlert(title, t('common.errorPopup.descriptionSendLog'), buttons, endAlert);
+      if (isPopupInFront(getState())) {
+        showAsSystemAlert(error, () => void dispatch(actionsErrorPopup.reportError(error)));
       } else {
-        showSystemAlert(title, t('common.errorPopup.description'), [close], endAlert);
+        dispatch(eventErrorPopup.showApiError(error));
       }
     },
 

@@ -1,8 +1,8 @@
 import {facts} from '@/device/facts';
 import {currentLocale} from '@/i18n/i18n';
-import {isRestUnanswered, statusOf} from '@/services/api/failure';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
 import {getStore} from '@/store/current';
+import {isServerUnavailable} from '../errors';
 import type {Link} from '../operation';
 import {NoAnswer} from '../transportFailures';
 
@@ -12,8 +12,7 @@ async function getValidToken() {
     return accessToken;
   } catch (failure) {
     // `NoAnswer` says that a retry may succeed.
-    const isServerAway = isRestUnanswered(failure) || Number(statusOf(failure)) >= 500;
-    const ErrorClass = isServerAway ? NoAnswer : Error;
+    const ErrorClass = isServerUnavailable(failure) ? NoAnswer : Error;
     throw new ErrorClass(`Error while getting token: ${failure}`, {cause: failure});
   }
 }

@@ -10,7 +10,7 @@ import {signer} from '@/device/signer';
 import {messageOf} from '@/services/api/failure';
 import {TIMEOUT} from '@/services/api/rest';
 import {fetchInterceptor} from '@/services/api/signing';
-import type {Operation, Send} from '../operation';
+import type {GraphqlResponse, Operation, Send} from '../operation';
 import {HttpFailure, NoAnswer} from '../transportFailures';
 import {requestBody} from './requestBody';
 
@@ -64,6 +64,26 @@ async function sendRequest(send: typeof fetch, url: string, request: RequestInit
  */
 const isSigned = () => signer.isPresent() && isFeatureFlagEnabled('dpq.omx-app.artisel.allowed-version');
 
+/** Throws an `HttpFailure` if the status is an error, or if the text isn't a GraphQL response. */
+function readResponse({ok, status, headers}: Response, text: string, operation: Operation): GraphqlResponse {
+  const parsed = parseResponse(text);
+  const exchange = {
+    requestId: headers.get('client-request-id') ?? undefined,
+    traceId: headers.get('x-b3-traceid') ?? '-',
+    sentToken: operation.accessToken,
+  };
+  if (!ok) {
+    const message = `Response not successful: Received status code ${status}`;
+    const errorBody = parsed ? parsed.errors : text || message;
+    throw new HttpFailure(message, status, exchange, errorBody);
+  }
+  const isReadable = parsed && (parsed.data !== undefined || parsed.errors.length > 0);
+  if (!isReadable) {
+    throw new HttpFailure(`The answer to ${operation.name} can't be read`, status, exchange);
+  }
+  return {data: parsed.data, errors: parsed.errors, exchange};
+}
+
 /** Sends the operation to the gateway, and reads the response. */
 export function createHttpLink(endpoint: string): Send {
   return async operation => {
@@ -77,22 +97,6 @@ export function createHttpLink(endpoint: string): Send {
     }).catch(cause => {
       throw new NoAnswer(messageOf(cause), {cause});
     });
-    const parsed = parseResponse(text);
-    const {status} = response;
-    const exchange = {
-      requestId: response.headers.get('client-request-id') ?? undefined,
-      traceId: response.headers.get('x-b3-traceid') ?? '-',
-      sentToken: operation.accessToken,
-    };
-    if (!response.ok) {
-      const message = `Response not successful: Received status code ${status}`;
-      const errorBody = parsed ? parsed.errors : text || message;
-      throw new HttpFailure(message, status, exchange, errorBody);
-    }
-    const isReadable = parsed && (parsed.data !== undefined || parsed.errors.length > 0);
-    if (!isReadable) {
-      throw new HttpFailure(`The answer to ${operation.name} can't be read`, status, exchange);
-    }
-    return {data: parsed.data, errors: parsed.errors, exchange};
+    return readResponse(response, text, operation);
   };
 }

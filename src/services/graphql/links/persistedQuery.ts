@@ -25,7 +25,8 @@ export function createPersistedQuery(endpoint: string): Link {
     return hash;
   }
 
-  const getHash = endpoint.includes('dev') ? computeHash : findRegisteredHash;
+  const isDevelopmentGateway = endpoint.includes('dev');
+  const getHash = isDevelopmentGateway ? computeHash : findRegisteredHash;
 
   return async (operation, next) => {
     const hashed = {...operation, hash: getHash(operation)};

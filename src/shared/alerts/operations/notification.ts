@@ -2,13 +2,14 @@ import type {AppThunk, RootState} from '@/store/types';
 
 import {eventNotification, type NotificationEntry} from '../state/notification';
 
-const {updateLocalNotification, updateCancelNotification} = eventNotification;
+const {updateLocalNotification, updateCancelNotification, ...sliceActions} = eventNotification;
 
 const removeNewOrders =
   (isRemoved: (state: RootState, entry: NotificationEntry) => boolean): AppThunk =>
   (dispatch, getState) => {
-    const {localNotification} = getState().notification;
-    dispatch(updateLocalNotification(localNotification.filter(entry => !isRemoved(getState(), entry))));
+    const state = getState();
+    const kept = state.notification.localNotification.filter(entry => !isRemoved(state, entry));
+    dispatch(updateLocalNotification(kept));
   };
 
 /**
@@ -16,7 +17,7 @@ const removeNewOrders =
  * shops that were closed by force.
  */
 export const actionsNotification = {
-  addLocalNotification: (entry: NotificationEntry) => eventNotification.addLocalNotification(entry),
+  ...sliceActions,
 
   /** Also removes the order from the new orders. */
   addCancelNotification:
@@ -26,30 +27,8 @@ export const actionsNotification = {
       dispatch(eventNotification.addCancelNotification(entry));
     },
 
-  addManualOpenNotification: (entry: NotificationEntry | NotificationEntry[]) =>
-    eventNotification.addManualOpenNotification(entry),
-  removeManualOpenNotification: (restaurantId?: number) => eventNotification.removeManualOpenNotification(restaurantId),
-  addSignedContractNotification: () => eventNotification.addSignedContractNotification(),
-  /** For the notice of new orders. */
-  setShowNotification: (isShown: boolean) => eventNotification.setShowNotification(isShown),
-  setShowCancelNotification: (isShown: boolean) => eventNotification.setShowCancelNotification(isShown),
-  setShowManualOpenNotification: (isShown: boolean) => eventNotification.setShowManualOpenNotification(isShown),
-  /** Unused. */
-  shiftLocalNotification: () => eventNotification.shiftLocalNotification(),
-  /** Unused. */
-  shiftCancelNotification: () => eventNotification.shiftCancelNotification(),
-  /** Unused. */
-  shiftManualOpenNotification: () => eventNotification.shiftManualOpenNotification(),
-  resetLocalNotification: () => eventNotification.resetLocalNotification(),
-  resetCancelNotification: () => eventNotification.resetCancelNotification(),
-  /** Unused. */
-  resetManualOpenNotification: () => eventNotification.resetManualOpenNotification(),
-  resetSignedContractNotification: () => eventNotification.resetSignedContractNotification(),
-  setShowSignedContractNotification: (isShown: boolean) => eventNotification.setShowSignedContractNotification(isShown),
-
-  removeLocalNotificationByOrderId: (orderId?: number) => removeNewOrders((_, {data}) => data?.orderId === orderId),
   removeLocalNotifications: removeNewOrders,
-
+  removeLocalNotificationByOrderId: (orderId?: number) => removeNewOrders((_, {data}) => data?.orderId === orderId),
   /** Without an id, removes nothing. */
   removeLocalNotificationByRestaurantId: (restaurantId?: number) =>
     removeNewOrders((_, {data}) => Boolean(restaurantId) && data?.restaurantId === restaurantId),

@@ -70,6 +70,7 @@ const slice = createSlice({
     addSignedContractNotification({signedContractNotification}) {
       signedContractNotification.push({});
     },
+    /** For the notice of new orders. */
     setShowNotification: set('showLocalNotification'),
     setShowCancelNotification: set('showCancelNotification'),
     setShowManualOpenNotification: set('showManualOpenNotification'),

@@ -2,7 +2,7 @@ import {store} from '@/app/store';
 import {DAYS, PERMANENT_TIME} from '@/base/constants/dates';
 import {registerErrorPopup} from '@/base/showFailure';
 import apiToken, {eventApiToken} from '@/services/api/state/apiToken';
-import {handleError} from '@/services/graphql/errors';
+import {handleError} from '@/services/graphql/handleError';
 import {HttpFailure, NoAnswer} from '@/services/graphql/transportFailures';
 import type {Business} from '@/store/business';
 import {featureThunks} from '@/store/featureThunks';

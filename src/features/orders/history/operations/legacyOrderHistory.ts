@@ -3,7 +3,7 @@ import {read} from '@/base/shape';
 import {isCloudKitchen} from '@/features/orders/order/operations/orderLists';
 import {formatDate} from '@/i18n/dates';
 import {Locale} from '@/i18n/locale';
-import type {Page} from '@/services/api/rest';
+import type {Page} from '@/services/api/unusedPaths';
 import {orderFromRest} from '@/shared/orders/orderRecord';
 import type {DateRange} from '@/store/state/dateRange';
 import type {AppThunk} from '@/store/types';

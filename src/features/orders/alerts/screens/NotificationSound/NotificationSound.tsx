@@ -6,7 +6,7 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useLoad} from '@/base/useLoad';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {facts} from '@/device/facts';
-import {selectOrderSoundEnabled} from '@/shared/alerts/orderSounds';
+import {selectOrderSoundEnabled} from '@/shared/alerts/soundFiles';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';

@@ -4,7 +4,7 @@ import {execPromise} from '@/base/execPromise';
 import {loadSound} from '@/device/sound';
 import {t} from '@/i18n/i18n';
 import {Lock} from '@/services/api/lock';
-import {isSoundType, type SoundType} from '@/shared/alerts/orderSounds';
+import {isSoundType, type SoundType} from '@/shared/alerts/soundFiles';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsUserSettings} from '@/store/operations/userSettings';
