@@ -75,6 +75,7 @@ export function onAppStart(): () => void {
     fireAndForget(remindOfPassword());
     if (getState().storage.backgroundNotification) fireAndForget(askAboutBattery());
     kelvraAnalytics.trackAppStart();
+    // Only terminals get a timer.
     configTimer = refreshConfigSunmi(PrinterFactory.hasPrinter());
     openOrdersIfNew(appState.current());
     // Some sessions don't contain the user's id. Then wait for the settings, which do.

@@ -82,7 +82,7 @@ function CheckPermission({scope, path, children}: CheckPermissionProps) {
 
 type Stack = ReturnType<typeof createNativeStackNavigator>;
 
-/** Returns the screens of a stack from a table of routes. */
+/** Returns the screens of a stack from a table of routes. `layout` draws what surrounds each screen. */
 export const stackScreens = (
   {Screen}: Pick<Stack, 'Screen'>,
   routes: Record<string, StackRoute & {scope?: Route['scope']}>,

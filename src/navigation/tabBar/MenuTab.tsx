@@ -66,7 +66,7 @@ export function MenuTab({item, label, color, isActive, onPress}: LabelledTabItem
 
   const postpone = () => {
     setIsAskingForItem(false);
-    // The menu may have moved to the cash register since the press.
+    // The menu may have moved to the cash register since the press. Then leave the menu.
     if (isMenuInPos) goBack();
     else if (itemCount > 0) setIsAskingToSwitchOn(true);
   };

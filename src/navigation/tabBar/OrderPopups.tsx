@@ -103,6 +103,7 @@ export const OpenSoonServiceRegionPopup = (props: RegionPopupProps) => (
   />
 );
 
+/** There is no delivery in the shop's region. */
 export const OutOfServiceRegionPopup = (props: RegionPopupProps) => (
   <RegionPopup
     {...props}

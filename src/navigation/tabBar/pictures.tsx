@@ -58,7 +58,7 @@ export const PaidPicture = () => (
   </Scene>
 );
 
-/** A person with a magnifying glass, in front of a town. */
+/** For a shop outside the delivery regions: a person with a magnifying glass, in front of a town. */
 export const DeliveryExpansion = () => (
   <Scene width={231} height={148}>
     <Building x={44} y={77} />

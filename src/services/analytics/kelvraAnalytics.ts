@@ -42,8 +42,7 @@ export class KelvraAnalytics {
     this.restaurantId = restaurantId;
   }
 
-  // Fields of an event: `ec` is its name, `ea` the action, `ev` the value, `cd` the screen, and `c` has custom data.
-  // Each new screen sends two events, a page view and a screen view.
+  // `TrackingEvent` explains the fields of an event. Each new screen sends two events, a page view and a screen view.
 
   trackPageView(screen: string) {
     this.track({ec: 'pageview', ea: 'pageview', ev: screen});
@@ -61,7 +60,7 @@ export class KelvraAnalytics {
     this.track(event);
   }
 
-  /** Sent as if the user had given all consents, since the event only counts starts. */
+  /** Reports all consents as given, whatever the user has chosen. */
   trackAppStart() {
     const all = {behavior: 1, promotional: 1, personalization: 1};
     fireAndForget(this.post(this.buildData({ec: 'app', ea: 'start'}), all));

@@ -16,8 +16,8 @@ async function startSigner() {
 }
 
 /**
- * Signs the requests of REST, GraphQL and web pages, to prove that they come from this app. Also tells whether the
- * device is rooted.
+ * Artisel is the closed native module behind `signer`. It signs the requests of REST, GraphQL and web pages, to prove
+ * that they come from this app, and tells whether the device is rooted.
  */
 export const ArtiselClient = {
   /** Starts the signer, if no other caller has. */
@@ -36,7 +36,10 @@ export const ArtiselClient = {
     return signer.sign(request);
   },
 
-  /** Returns whether the device is rooted: "Yes", "No" or "Unsupported". Other states are returned unchanged. */
+  /**
+   * Returns whether the device is rooted: "Yes", "No" or "Unsupported". Other states are returned unchanged, and
+   * `undefined` if the signer gives none.
+   */
   async getRootStatus(): Promise<unknown> {
     if (!signer.root) return 'Unsupported';
     if (!isInitialized) await ArtiselClient.init();

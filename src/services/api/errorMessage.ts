@@ -19,7 +19,7 @@ type Options = {
 };
 
 /**
- * Shows the error popup, and reports the failure. With `retry`, a timeout only shows an alert that offers the retry.
+ * Reports a failure, and shows the error popup. With `retry`, a timeout shows an alert that offers the retry instead.
  */
 export function errorMessage(failure: unknown, retry?: () => void, {customErrorMessage = ''}: Options = {}) {
   const showPopup = (content: ApiErrorDetails) =>
@@ -65,7 +65,7 @@ const headerText = (value: unknown) => (typeof value === 'string' && value ? val
 /** True if the server has failed, or doesn't know the path. Any other error response refuses the request. */
 const isServerFault = (status: number) => status >= 500 || status === 404;
 
-/** Returns the popup's `messageError` for a failure that has no message. */
+/** Returns a message for a failure that has none, such as `new Error('')`. */
 function fallbackMessage(requestError: AxiosError | undefined, serverMessage = ''): string {
   if (requestError?.response) return isServerFault(requestError.response.status) ? t('error.down') : serverMessage;
   const isUnanswered = isTimeout(requestError) || Boolean(requestError?.request);

@@ -16,7 +16,7 @@ export const isRestUnanswered = (failure: unknown) => isAxiosError(failure) && !
 
 export const isUnauthorized = (failure: unknown) => statusOf(failure) === 401;
 
-/** Returns the error of the phone's network layer, such as "timeout". */
+/** Returns the error of the phone's network layer, such as "timeout". React Native keeps it in a private field. */
 export function networkErrorText(request: unknown) {
   const {_response: errorText}: Record<string, unknown> = isRecord(request) ? request : {};
   return typeof errorText === 'string' ? errorText : 'Undefined response';

@@ -20,13 +20,15 @@ export function findNewestRenewal(refreshToken: string): Renewal | undefined {
 
 /**
  * True if two refresh tokens are of the same session: they are equal, or `newer` has come in exchange for `older`,
- * maybe after several renewals. A missing `newer` also counts, since some sessions have no refresh token.
+ * maybe after several renewals.
  */
 export function isSameSession(older: string | undefined, newer: string | undefined): boolean {
   if (older === newer) return true;
   if (!older) return false;
   const renewal = renewals.get(older);
+  // Some sessions have no refresh token.
   if (!renewal) return newer === undefined;
+  // The server has returned the same refresh token again, so there is no newer one.
   if (renewal.refreshToken === older) return false;
   return isSameSession(renewal.refreshToken, newer);
 }

@@ -202,7 +202,7 @@ function responseOf(failure: unknown) {
   return response && {status: response.status, headers: {...response.headers}, data: response.data};
 }
 
-/** True if a 401 to this request concerns the present session. */
+/** True if a 401 to this request may end the present session. A late 401 of an earlier session must not. */
 function mayEndSession(config: InternalAxiosRequestConfig | undefined): boolean {
   if (config?.url === 'auth/refresh-token') return mayRefusedRefreshEndSession(refreshTokenOf(config));
   return isCurrentSession(bearerOf(config));

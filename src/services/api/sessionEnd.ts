@@ -46,11 +46,14 @@ export function isCurrentSession(sentToken: string | undefined): boolean {
   return Boolean(sentToken) && sentToken === getStore().getState().apiToken.accessToken;
 }
 
-/** True if a token refresh was sent with the present refresh token. Only then may its 401 end the session. */
+/**
+ * True if the 401 of a token refresh may end the session: the present refresh token was sent, or nobody is signed in and
+ * the app is still starting.
+ */
 export function mayRefusedRefreshEndSession(sentToken: string | undefined): boolean {
   const {apiToken, appReady} = getStore().getState();
   if (apiToken.refreshToken) return sentToken === apiToken.refreshToken;
-  // Nobody is signed in. Once the app has started, the user may be typing on the login page, which must not be reset.
+  // Once the app has started, the user may be typing on the login page, which must not be reset.
   return !appReady.isAppReady;
 }
 

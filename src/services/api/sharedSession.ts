@@ -9,8 +9,7 @@ import type {Session} from './state/apiToken';
 import {MIN_SECONDS, secondsLeft, type TokenResponse, tokenResponse} from './tokens';
 
 // A duplicated browser window has a copy of the session, but the server accepts a refresh token only once. So one
-// window renews the tokens, and sends them to the others. A *renewal* is what a window has received in exchange for a
-// refresh token: new tokens, with the next refresh token.
+// window renews the tokens, and sends them to the others.
 
 /** Milliseconds to wait for another window. */
 const REPLY_TIMEOUT = 300;

@@ -29,8 +29,8 @@ const isoDay = (date: DateRange['startDate']) => formatDate(date, 'YYYY/MM/DD', 
 const days = ({startDate, endDate}: DateRange) => [isoDay(startDate), isoDay(endDate)];
 
 /**
- * Unused: you needn't read these methods. The gateway has their paths, but the app sends most requests by GraphQL.
- * `…WithId`: for one shop, instead of all shops of the user.
+ * A list of further paths of the gateway. The app doesn't use them, since it sends most requests by GraphQL. Look here
+ * before you add a path to `client.ts`. `…WithId`: for one shop, instead of all shops of the user.
  */
 export class UnusedPaths extends RestClient {
   /** Like `api`, for a list that comes in pages. */

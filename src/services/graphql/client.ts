@@ -75,6 +75,7 @@ async function call<Data, Variables extends object>(
       // No popup has to show this failure: the login page says that the session has ended.
       throw markFailureHandled(error);
     }
+    // No popup has to show a failure after the sign-out.
     const hasSignedOut = !isSameUser();
     if (hasSignedOut && sentToken) markFailureHandled(error);
     if (!hasSignedOut && showsFailure) showFailure(error);

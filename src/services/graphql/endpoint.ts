@@ -1,6 +1,6 @@
 import {defaultUrl} from '@/base/build';
 
-/** The gateway that gets the GraphQL requests. A switch replaces this object, so that `client.ts` notices it. */
+/** The gateway that gets the GraphQL requests. Each switch makes a new object, so that `client.ts` makes new links. */
 let gateway = {domain: defaultUrl};
 
 export const currentGateway = () => gateway;

@@ -1,5 +1,5 @@
-// The server's enumerations: compare and send their values by these names. The server may add values later. The app
-// gets them as plain texts, which equal none of the values here. `TGen` marks types of the server's schema.
+// The server's enumerations: compare and send their values by these names. If the server adds a value later, the app
+// gets a text that equals none of the values here. `TGen` marks types of the server's schema.
 
 export const TGenActionCode = {
   Create: 'CREATE',

@@ -45,7 +45,7 @@ export const mapErrorToAlert = ({
   explanation,
 });
 
-// These functions also take the failures of REST requests.
+// The functions below also take the failures of REST requests.
 
 /** Returns the HTTP status of a failed request, or NaN if there is none. */
 const numericStatusOf = (failure: unknown) =>
@@ -58,7 +58,7 @@ export const isUnanswered = (failure: unknown) =>
 /** True if the server doesn't have the record (404). */
 export const isNotFound = (failure: unknown) => numericStatusOf(failure) === 404;
 
-/** True if no response came, or the server has failed (5xx). A retry may succeed. */
+/** True if `isUnanswered`, or if the server has failed (5xx). A retry may succeed. */
 export const isServerUnavailable = (failure: unknown) => isUnanswered(failure) || numericStatusOf(failure) >= 500;
 
 /** True if the server is too busy for the request (408, 429). It has changed nothing, and a retry may succeed. */

@@ -15,7 +15,10 @@ export type Operation = {
 
 export type ServerError = {message: string; extensions?: {code?: unknown} | null};
 
-/** Identifies a request in error reports. `sentToken`: its access token. */
+/**
+ * The ids of a request for error reports. `sentToken`: its access token, which tells whether a 401 concerns the present
+ * session.
+ */
 export type Exchange = {requestId?: string; traceId: string; sentToken?: string};
 
 export type GraphqlResponse = {data?: unknown; errors: ServerError[]; exchange: Exchange};

@@ -4,6 +4,7 @@ import {getStore} from '@/store/current';
 
 type Entry = {message: string; method: 'QUERY' | 'MUTATION'; response: unknown; url: string; variables?: object};
 
+/** Adds the request to the developers' request log, and to the user's activity log. */
 function log({message, method, response, url, variables}: Entry, isError: boolean) {
   const request = {url, method, data: variables, timeout: 0};
   getStore().dispatch(actionsDebug.addLogRequest({request, response, isError}));

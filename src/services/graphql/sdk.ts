@@ -12,6 +12,7 @@ export type SdkOptions = {
   showDefaultAlert?: boolean;
 };
 
+/** The variables may be left out if the operation requires none. */
 type Call<Data, Variables> = (
   ...args: Record<string, never> extends Variables
     ? [variables?: Variables, options?: SdkOptions]

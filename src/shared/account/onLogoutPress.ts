@@ -10,7 +10,7 @@ export const askBeforeLogout = () =>
     {text: t('settings.logout_confirm_confirm'), onPress: () => navigate('logoutPage')},
   ]);
 
-/** For buttons: also tracks the press. */
+/** Tracks the press, and returns the action of `askBeforeLogout`, which the caller dispatches. */
 export function onLogoutPress() {
   trackEvent('logout_pressed');
   return askBeforeLogout();

@@ -33,6 +33,7 @@ export const dismissCancelNotifications =
     const unread = notification.cancelNotification.filter(({data}) => !orderIds.includes(data?.orderId));
     if (unread.length === notification.cancelNotification.length) return;
     dispatch(eventNotification.updateCancelNotification(unread));
+    // The popup knows how many orders it counts, but not which.
     const countsOtherOrders = popup.cancelled.count > orderIds.length;
     if (!countsOtherOrders) dispatch(eventPopup.takeBackCancelled());
   };

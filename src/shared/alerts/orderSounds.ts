@@ -207,6 +207,7 @@ export function playCreateOrderSound({numberOfloop, order}: Ring = {}) {
   if (order) noteRinging(order, numberOfloop === -1);
   if (soundState === 'starting' && wasRepeating === mustRepeat()) return;
   startRound(0);
+  // For the rest of this turn of the event loop.
   soundState = 'starting';
   backgroundTimer.setTimeout(() => {
     if (soundState === 'starting') soundState = 'playing';

@@ -38,6 +38,7 @@ export function stopPeriodicRefresh() {
   refreshTimer = undefined;
 }
 
+/** Opens the logout page over the login, which the REST client has already opened after the same 401. */
 function goToLogout() {
   customTrackEvent({ec: 'tokenExpired', ea: 'login'});
   navigate('logoutPage');

@@ -45,7 +45,7 @@ export const actionsDebug = {
     (message: unknown): AppThunk =>
     dispatch => {
       if (!isSandbox) return;
-      // Web pages send the headers of requests that the app should sign.
+      // Web pages send the headers of requests that the app should sign. They contain the access token.
       dispatch(eventDebug.addLogWebviewMessage(maskSecrets(message, ['Authorization', 'authorization'])));
     },
   clearLogWebviewMessage: (): AppThunk => dispatch => void dispatch(eventDebug.clearLogWebviewMessage()),

@@ -8,7 +8,7 @@ import type {AppThunk, RootState} from '@/store/types';
 export type Session = {
   accessToken?: string;
   refreshToken?: string;
-  /** In Unix seconds. Check it with `secondsLeft`, since the date of the device may be wrong. */
+  /** In seconds on the clock of `steadySeconds`. Compare it by `secondsLeft`, not with the device's date. */
   expiresAt: number;
   userId?: number;
 };

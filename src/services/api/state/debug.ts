@@ -31,7 +31,7 @@ const initialState: Debug = {isEnable: false, logRequests: [], webviewMessages: 
 
 const LIMIT = 60;
 
-/** Adds an entry. A list above the limit is cleared first. */
+/** Adds an entry. A list that is longer than the limit is emptied first, so only the new entry is left. */
 const addTo = <Entry>(list: Entry[], entry: Entry) => (list.length > LIMIT ? [entry] : [...list, entry]);
 
 const slice = createSlice({

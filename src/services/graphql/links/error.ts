@@ -13,7 +13,10 @@ function reportFailure({type = '', name = ''}: Operation, failure: HttpFailure) 
   });
 }
 
-/** Sends a request again after a 401, with the newest access token. Reports server errors. */
+/**
+ * Sends a request again after a 401, with the newest access token: another request may have refreshed the token
+ * meanwhile. Reports server errors.
+ */
 export const errorLink: Link = async (operation, next) => {
   const isSameUser = createSameUserCheck();
   try {

@@ -23,7 +23,10 @@ const responseSchema = v.object({
   errors: withFallback(v.array(withFallback(serverError, {message: '', extensions: undefined})), []),
 });
 
-/** Also removes invisible characters that change the direction of writing: they could make a name look like another. */
+/**
+ * Returns `undefined` if the text isn't a GraphQL response. Removes invisible characters that change the direction of
+ * writing: they could make a name look like another.
+ */
 function parseResponse(text: string) {
   try {
     const reviver = mayHaveDirectionMarks(text) ? dropDirectionMarks : undefined;
