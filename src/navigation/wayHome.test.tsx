@@ -6,7 +6,7 @@ import {goBack, navigate, navigationRef, openOrdersAbove} from '@/base/navigate'
 import {arrive} from '@/device/links/index.memory';
 import {t} from '@/i18n/i18n';
 import {actionsPdpa} from '@/shared/consents/operations/pdpa';
-import {tellTicketMissing} from '@/shared/printing/tellNotPrinted';
+import {tellTicketMissing} from '@/shared/printing/missingTicketAlert';
 import {backend, runBackend} from '@/testing/backend';
 import {openScreens} from '@/testing/navigation';
 import {signInAt} from '@/testing/session';

@@ -4,12 +4,13 @@ import {getOrderName} from '@/shared/orders/shortOrderNumber';
 import type {Business} from '@/store/business';
 
 import {starReceipt, starTicket} from './layouts/starDocuments';
+import {askStaffAboutTicket, tellTicketMissing} from './missingTicketAlert';
 import {PrintBy} from './orderPrinter';
 import {hasPrinter, PrinterFactory} from './printers/PrinterFactory';
 import {isPrinterTimeout} from './printers/printerTimeout';
 import {checkPort, sendToPort} from './printers/starPrinter';
 import type {OrderToPrint} from './printOrder';
-import {askStaffAboutTicket, tellNotPrinted, tellTicketMissing} from './tellNotPrinted';
+import {tellNotPrinted} from './tellNotPrinted';
 
 export type ReceiptType = keyof typeof RECEIPT_TYPE;
 

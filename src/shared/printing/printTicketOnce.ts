@@ -1,21 +1,15 @@
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
-import {ORDER_STATUS, RECEIPT_TYPE} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {retryWithPauses} from '@/base/retryWithPauses';
 import {userLog} from '@/base/userLog';
 import {wait} from '@/base/wait';
 import {withinTime} from '@/base/withinTime';
-import {t} from '@/i18n/i18n';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {isServerUnavailable, THandleErrorResponse} from '@/services/graphql/errors';
-import {getGraphqlSdk} from '@/services/graphql/sdk';
-import {isCutleryRefusal} from '@/shared/orders/customerWishes';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import {
-  knownOrder,
   mayBeTooNewForServer,
-  note,
   type OrderIds,
   type OwedTicket,
   owedTickets,
@@ -26,46 +20,32 @@ import {
 } from '@/shared/orders/knownOrders';
 import {mapOrderDetailToBff} from '@/shared/orders/mapOrderDetailToBff';
 import {hasLeftOrEnded, isCooked} from '@/shared/orders/orderEnd';
-import {findOrderDetail, idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {runWithSavedProgress, saveProgress} from '@/shared/orders/savedProgress';
 import {getOrderName} from '@/shared/orders/shortOrderNumber';
 import type {Business} from '@/store/business';
-import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
-import {selectUserId} from '@/store/selectUserId';
-import {hasRememberedTicket, isPrintedTicketCurrent, noteUnprintedChanges, rememberTicket} from './lastTickets';
-import {printMutex} from './locks';
+import {rememberTicket} from './lastTickets';
+import {askStaffAboutTicket, dismissNoTicketAlert, tellTicketMissing} from './missingTicketAlert';
 import {PrintBy} from './orderPrinter';
-import {printByReceiptType, printDocuments, type ReceiptType} from './printByReceiptType';
+import {printDocuments} from './printByReceiptType';
 import {
   forgetPrintedOrder,
   getRecordFormat,
   isPrintedOrder,
   type RecordFormat,
   recordPrintedOrder,
-  type TicketKind,
 } from './printedOrders';
 import {hasPrinter, PrinterFactory} from './printers/PrinterFactory';
 import {isPrinterTimeout} from './printers/printerTimeout';
 import {failIfNoPrinterReady, waitForPrinter} from './printers/waitForPrinter';
+import {findBusiness, loadOrder, type PrintRequest, reportPrint, runPrintJob} from './printJob';
 import {getChosenReceiptType} from './receiptType';
-import {eventPrinter} from './state/printer';
-import {askStaffAboutTicket, dismissNoTicketAlert, getAddedItemsLabel, tellTicketMissing} from './tellNotPrinted';
 
-// Prints orders, in one print job at a time:
-// - `printTicketOnce`: the automatic ticket of an order.
-// - `printByHand`: what staff ask for.
-// - `printChange` and `printAdded`: what has changed since the last ticket.
-// An automatic ticket is owed until it is in the printer: if the server or the printer fails before, `printOwed` tries
-// again later. After the first command, part of the ticket may be on paper, so it is only repeated if the printer has
-// refused it.
+// Prints the automatic tickets of orders. A ticket is owed until it is in the printer: if the server or the printer fails
+// before, `printOwed` tries again later. After the first command, part of the ticket may be on paper, so it is only
+// repeated if the printer has refused it.
 
-type PrintRequest = OrderIds & {
-  /** The order, if the caller has loaded it. Otherwise it is loaded here. */
-  order?: OrderDetail;
-  /** By default the type that the merchant has chosen. */
-  receiptType?: ReceiptType;
-};
 type TicketRequest = PrintRequest &
   Ticket & {
     /** The ticket waits for this promise, since staff are still editing the order. */
@@ -73,8 +53,6 @@ type TicketRequest = PrintRequest &
     /** Print only on a printer that is built into the terminal. */
     isBuiltIn?: boolean;
   };
-
-const FIRST_TICKET: TicketKind = {};
 
 const MAX_EDIT_MS = 5 * 60_000;
 
@@ -89,14 +67,7 @@ export async function printTicketOnce(request: TicketRequest, recordFormat = get
   const isPrinterFound = request.isBuiltIn ? PrinterFactory.hasPrinter() : hasPrinter();
   if (!isPrinterFound && !(await waitForPrinter(request.isBuiltIn))) return false;
   const ticket = await claimTicket(request, recordFormat);
-  const printAfterEdit = async () => {
-    if (request.edit) await execPromise(withinTime(request.edit, MAX_EDIT_MS, 'The edit takes too long'));
-    const [outcome, failure] = await execPromise(printWithRetries(request, ticket, recordFormat));
-    releaseTicket(ticket, outcome === 'owed');
-    if (failure) throw failure;
-    return outcome === 'printed';
-  };
-  const isPrinted = await runWithSavedProgress(ticket, printAfterEdit);
+  const isPrinted = await runWithSavedProgress(ticket, () => printClaimedTicket(request, ticket, recordFormat));
   if (isPrinted) await reportPrint(ticket);
   return isPrinted;
 }
@@ -126,6 +97,19 @@ async function claimTicket(request: TicketRequest, recordFormat: RecordFormat): 
   if (isDue) return ticket;
   if (ticket) releaseTicket(ticket);
   throw new Error('Order has been printed');
+}
+
+/** Prints a ticket after staff have edited its order, and ends the claim on it. */
+async function printClaimedTicket(
+  request: TicketRequest,
+  ticket: OwedTicket,
+  recordFormat: RecordFormat,
+): Promise<boolean> {
+  if (request.edit) await execPromise(withinTime(request.edit, MAX_EDIT_MS, 'The edit takes too long'));
+  const [outcome, failure] = await execPromise(printWithRetries(request, ticket, recordFormat));
+  releaseTicket(ticket, outcome === 'owed');
+  if (failure) throw failure;
+  return outcome === 'printed';
 }
 
 /** The pauses before further attempts, a minute in all. Other jobs use the printer meanwhile. */
@@ -171,7 +155,8 @@ async function printWithRetries(
   );
   if (outcome) return outcome;
   // Staff were asked about the ticket, the user has signed out, or the shop isn't theirs any more.
-  if (!mayTryAgain()) throw failure;
+  const isGivenUp = !mayTryAgain();
+  if (isGivenUp) throw failure;
   tellMissing(job);
   const isRefusedByServer = failure instanceof THandleErrorResponse && !isServerUnavailable(failure);
   if (isRefusedByServer) throw failure;
@@ -256,159 +241,6 @@ function tellMissing({ticket, latestOrder}: Job) {
   if (ticket.missingAs) return;
   ticket.missingAs = getNameForStaff(ticket.orderId, latestOrder);
   tellTicketMissing(ticket.missingAs, ticket.orderId);
-}
-
-/** Prints each time that staff ask for it. If nothing comes out, an alert says so. */
-export async function printByHand({
-  order,
-  receiptType,
-  printBy = PrintBy.Manual,
-  ...ids
-}: PrintRequest & {printBy?: PrintBy}): Promise<boolean> {
-  if (!hasPrinter()) return false;
-  // Show the print buttons as busy at once, even if another job is still printing.
-  setPrinting(true);
-  const isPrinted = await runPrintJob(async () => {
-    const business = findBusiness(ids);
-    if (!business) throw new Error('not enough infomation to print');
-    const found = order ?? (await loadOrder(ids));
-    if (!found) throw new Error(`There is no order ${ids.orderId}`);
-    const type = receiptType ?? (await getChosenReceiptType());
-    if (!(await printByReceiptType(mapOrderDetailToBff(found), business, type, printBy))) return false;
-    await recordPrintByHand(found, type);
-    return true;
-  });
-  if (isPrinted) fireAndForget(reportPrint(ids));
-  return isPrinted;
-}
-
-type FurtherTicket = {
-  /** The whole order, or only its last addition. */
-  shows: 'all' | 'added';
-  /** False if the first ticket is still to come. It will show the present order, so no further ticket is needed. */
-  isFirstTicketOut: () => Promise<boolean>;
-  print: (business: Business) => Promise<boolean>;
-};
-
-/** Prints another ticket if the order differs from its last one. */
-async function printFurtherTicket(order: OrderDetail, {shows, isFirstTicketOut, print}: FurtherTicket): Promise<void> {
-  if (!hasPrinter()) return;
-  const ids = idsOf(order);
-  const isPrinted = await runPrintJob(async () => {
-    const business = findBusiness(ids);
-    // While this job was waiting, a print of an older state by hand may have deleted the note of this change.
-    noteUnprintedChanges(order);
-    if (!business || isPrintedTicketCurrent(order) || !(await isFirstTicketOut())) return false;
-    try {
-      return await print(business);
-    } finally {
-      // Also after a failure, since an alert tells staff then. Not before the print: if the app ends meanwhile, the
-      // next start has to see that the kitchen doesn't know the change.
-      rememberTicket(order, shows);
-    }
-  });
-  if (isPrinted) fireAndForget(reportPrint(ids));
-}
-
-/** Prints the whole order once more, under the heading "This order has changed". */
-export const printChange = (order: OrderDetail): Promise<void> =>
-  printFurtherTicket(order, {
-    shows: 'all',
-    isFirstTicketOut: () => isPrintedOrder(order.id, FIRST_TICKET),
-    print: async business => {
-      // If this print fails, the alert names the change. With the order number alone, staff would find the first
-      // ticket, and believe that nothing is missing.
-      const name = `${getOrderName(order)} (${t('order.editOrder.changed.title')})`;
-      return printByReceiptType(mapOrderDetailToBff(order), business, await getChosenReceiptType(), PrintBy.Edit, name);
-    },
-  });
-
-/** Prints only what a table has ordered later. */
-export const printAdded = (order: OrderDetail): Promise<void> =>
-  printFurtherTicket(order, {
-    shows: 'added',
-    isFirstTicketOut: async () => {
-      const isTicketPending = Boolean(knownOrder(order.id).tickets?.length);
-      // Without a pending ticket here, the first one is out, maybe on another device. A pending ticket may be out, too,
-      // while its job is still ending.
-      return !isTicketPending || isPrintedOrder(order.id, FIRST_TICKET);
-    },
-    print: business => {
-      const {latestAddedItems: items, latestStructuredOrderItems: structuredOrderItems} = order;
-      const cutleryRefusal = order.additionalItems.filter(({name}) => isCutleryRefusal(name));
-      const added = mapOrderDetailToBff({
-        ...order,
-        items,
-        structuredOrderItems,
-        oldestItems: [],
-        oldestStructuredOrderItems: [],
-        promotionItems: [],
-        additionalItems: cutleryRefusal,
-      });
-      return printByReceiptType(added, business, RECEIPT_TYPE.ORDER, PrintBy.Auto, getAddedItemsLabel(order));
-    },
-  });
-
-/**
- * Records a print by hand as the order's ticket, so that no automatic ticket follows. A print only counts if it is for
- * the kitchen, or has the type that the merchant has chosen for automatic prints.
- */
-async function recordPrintByHand(order: OrderDetail, type: ReceiptType) {
-  const {tickets = []} = knownOrder(order.id);
-  const isForKitchen = type === RECEIPT_TYPE.ALL || type === RECEIPT_TYPE.ORDER;
-  if (!isForKitchen && type !== (await getChosenReceiptType())) return;
-
-  const isTicketPending = tickets.length > 0;
-  const isFirstTicket = isForKitchen && !hasRememberedTicket(order.id) && !order.updatePending;
-  const hasAddition = order.orderStatus === ORDER_STATUS.PENDING_ADD;
-  // A receipt never replaces the ticket of an addition: it may be the bill of another guest at the table.
-  const replacesTicket = hasAddition ? isForKitchen : isFirstTicket || isTicketPending;
-  if (replacesTicket) rememberTicket(order);
-  const printedTickets = isTicketPending ? tickets : [FIRST_TICKET];
-  for (const ticket of printedTickets) await recordPrintedOrder(order.id, ticket);
-}
-
-/** Tells the server that the order is printed, and returns the time that the server has noted. Shows no error popup. */
-export async function markAsPrint(id: number): Promise<number> {
-  const {orderMarkAsPrint} = await getGraphqlSdk().orderMarkAsPrint({in: {id}}, {showDefaultAlert: false});
-  if (!orderMarkAsPrint?.printTime) throw new Error(`The server did not mark order ${id} as printed`);
-  return orderMarkAsPrint.printTime;
-}
-
-/** Tells the server that the order is printed. Without a response, `printOwed` tries again later. Never fails. */
-function reportPrint(ids: OrderIds) {
-  note(ids, {paper: 'unreported'});
-  const report = async () => {
-    const [, failure] = await execPromise(markAsPrint(ids.orderId));
-    if (!isServerUnavailable(failure)) note(ids, {paper: 'reported'});
-  };
-  return runWithSavedProgress(ids, report, 'on paper');
-}
-
-const setPrinting = (isPrinting: boolean) => getStore().dispatch(eventPrinter.setPrintingStatus(isPrinting));
-
-/** Runs one print job at a time. Meanwhile the print buttons are busy. */
-const runPrintJob = <Result>(print: () => Promise<Result>) =>
-  printMutex.runExclusive(async () => {
-    setPrinting(true);
-    try {
-      return await print();
-    } finally {
-      setPrinting(false);
-    }
-  });
-
-/** Finds the business among all of the user's, also if the app shows only restaurants or only cloud kitchens. */
-const findBusiness = ({businessId}: OrderIds): Business | undefined =>
-  businessSelectors.allBusinessList(getStore().getState()).find(({id}) => id === businessId);
-
-/** Timeout for loading an order. All other print jobs wait meanwhile. */
-const LOAD_TIMEOUT_MS = 25_000;
-
-async function loadOrder({businessId, orderId}: OrderIds): Promise<OrderDetail | undefined> {
-  const userId = selectUserId(getStore().getState());
-  if (!userId) throw new Error('not enough infomation to print');
-  return withinTime(findOrderDetail({userId, businessId, orderId}), LOAD_TIMEOUT_MS, 'The order takes too long');
 }
 
 /** Returns the short number that staff use, or the end of the id if the order isn't loaded and in no list. */

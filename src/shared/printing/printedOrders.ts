@@ -26,6 +26,8 @@ export const getRecordFormat = (): RecordFormat => (getIsLockPrintQueueStorageEn
 /** The first ticket of an order, or the second one, after the shop has confirmed a government campaign's order. */
 export type TicketKind = {isRestaurantConfirmedGovernmentOrder?: boolean};
 
+export const FIRST_TICKET: TicketKind = {};
+
 const getListKey = ({isRestaurantConfirmedGovernmentOrder}: TicketKind) =>
   isRestaurantConfirmedGovernmentOrder ? PRINTED_GOVERNMENT_ORDERS_STORAGE_KEY : PRINTED_ORDERS_STORAGE_KEY;
 
@@ -52,10 +54,10 @@ const isListed = async (orderId: number, kind: TicketKind) =>
   (await readList(getListKey(kind))).some(entry => entry.orderId === orderId);
 
 /** Prints that couldn't be saved since the storage is full, by key. */
-const unstored = new Map<string, {orderId: number; kind: TicketKind; format: RecordFormat}>();
+const unsavedPrints = new Map<string, {orderId: number; kind: TicketKind; format: RecordFormat}>();
 
 export const isPrintedOrder = async (orderId: number, kind: TicketKind): Promise<boolean> =>
-  unstored.has(getOrderKey(orderId, kind)) ||
+  unsavedPrints.has(getOrderKey(orderId, kind)) ||
   Boolean(await getStorage(getOrderKey(orderId, kind))) ||
   isListed(orderId, kind);
 
@@ -66,17 +68,17 @@ export async function recordPrintedOrder(orderId: number, kind: TicketKind = {},
   try {
     if (format === 'key') await saveStorage(key, Date.now());
     else await changeList(getListKey(kind), entries => [...entries, {orderId, printedAt: Date.now()}]);
-    unstored.delete(key);
+    unsavedPrints.delete(key);
   } catch {
-    unstored.set(key, {orderId, kind, format});
+    unsavedPrints.set(key, {orderId, kind, format});
   }
 }
 
 export const retryUnsavedPrints = () =>
-  Promise.all([...unstored.values()].map(({orderId, kind, format}) => recordPrintedOrder(orderId, kind, format)));
+  Promise.all([...unsavedPrints.values()].map(({orderId, kind, format}) => recordPrintedOrder(orderId, kind, format)));
 
 export async function forgetPrintedOrder(orderId: number, kind: TicketKind): Promise<void> {
-  unstored.delete(getOrderKey(orderId, kind));
+  unsavedPrints.delete(getOrderKey(orderId, kind));
   await storage.removeItem(getOrderKey(orderId, kind));
   if (await isListed(orderId, kind)) {
     await changeList(getListKey(kind), entries => entries.filter(entry => entry.orderId !== orderId));

@@ -11,8 +11,10 @@ type Naming = Pick<PartnerComboConfig, 'keywordMenuItem'>;
  * Returns the text with which the names of a partner's combos begin. While the flag for the correct prefix is off, the
  * text is in the app's language, and `language` is ignored.
  */
-export const getComboKeyword = (language: 'th' | 'en', partner: Naming | undefined): string =>
-  partner?.keywordMenuItem?.[getCokeComboCorrectPrefixEnabled() ? language : currentLocale()] ?? '';
+export function getComboKeyword(language: 'th' | 'en', partner: Naming | undefined): string {
+  const keywordLanguage = getCokeComboCorrectPrefixEnabled() ? language : currentLocale();
+  return partner?.keywordMenuItem?.[keywordLanguage] ?? '';
+}
 
 /** Returns the partner brand of a combo, or undefined if the item isn't a combo. */
 export function findComboPartner<Partner extends Naming>(

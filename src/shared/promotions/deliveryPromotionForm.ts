@@ -56,7 +56,7 @@ export function mapCreateUpdateStatusqxPromotionToNPS(
 }
 
 /** Returns the record with the saved values of the form. The status stays as it was. */
-export function withForm(record: RoamlyPromotion, form: DeliveryPromotionForm): RoamlyPromotion {
+export function withSavedForm(record: RoamlyPromotion, form: DeliveryPromotionForm): RoamlyPromotion {
   const {originalPrice: fullPrice, discountedPrice: unitPrice} = form;
   // `discountPrice` is the size of the discount.
   const prices = {fullPrice, unitPrice, discountPrice: fullPrice - unitPrice};

@@ -4,23 +4,23 @@ import {DiscountType} from './kinds';
 export const discountRules = {
   [DiscountType.Amount]: {
     icon: 'Baht',
-    choice: 'createPromotionStoreFront.amountDiscount',
-    inList: 'promotionList.amountDiscount',
-    inDetails: 'promotionInfo.discountAmount',
+    textInForm: 'createPromotionStoreFront.amountDiscount',
+    textInList: 'promotionList.amountDiscount',
+    textInDetails: 'promotionInfo.discountAmount',
     priceAfter: (price: number, amount: number) => price - amount,
   },
   [DiscountType.Percentage]: {
     icon: 'Percentage',
-    choice: 'createPromotionStoreFront.percentDiscount',
-    inList: 'promotionList.percentDiscount',
-    inDetails: 'promotionInfo.discountPercent',
+    textInForm: 'createPromotionStoreFront.percentDiscount',
+    textInList: 'promotionList.percentDiscount',
+    textInDetails: 'promotionInfo.discountPercent',
     priceAfter: (price: number, percentage: number) => price - (price * percentage) / 100,
   },
   [DiscountType.Replace]: {
     icon: 'DiscountTag',
-    choice: 'createPromotionStoreFront.setNewPrice',
-    inList: 'promotionList.newPriceDiscount',
-    inDetails: 'promotionInfo.newPrice',
+    textInForm: 'createPromotionStoreFront.setNewPrice',
+    textInList: 'promotionList.newPriceDiscount',
+    textInDetails: 'promotionInfo.newPrice',
     priceAfter: (_price: number, newPrice: number) => newPrice,
   },
 } as const;

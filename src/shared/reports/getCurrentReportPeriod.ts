@@ -57,12 +57,12 @@ export const getWebReportDate = (date: ReportDate): ReportDate =>
   dateLib(date.endDate).isToday() ? date : withCurrentDates(date);
 
 /** Returns the start and end of the chosen period, with the stored dates. */
-export const startAndEndOf = ({type, startDate, endDate, customStartDate, customEndDate}: ReportDate) =>
+export const getStoredReportPeriod = ({type, startDate, endDate, customStartDate, customEndDate}: ReportDate) =>
   type === REPORT_DATE.custom ? {start: customStartDate, end: customEndDate} : {start: startDate, end: endDate};
 
 /** Returns the start and end of the chosen period, with its current dates. */
 export const getCurrentReportPeriod = (date: ReportDate, canPickToday?: boolean) =>
-  startAndEndOf(withCurrentDates(date, canPickToday));
+  getStoredReportPeriod(withCurrentDates(date, canPickToday));
 
 const withDay = (text: string, day = dateLib()) => `${text} (${formatDate(day, 'DD MMM YYYY')})`;
 

@@ -35,7 +35,7 @@ const ScanQRCode: Screen<{onBarCodeRead?: (text: string) => void} | undefined> =
             style={StyleSheet.absoluteFill}
             testID="scanQRCode_camera"
           />
-          <Frame />
+          <Viewfinder />
         </>
       ) : (
         <View style={styles.typed}>
@@ -49,11 +49,11 @@ const ScanQRCode: Screen<{onBarCodeRead?: (text: string) => void} | undefined> =
 export default ScanQRCode;
 
 /** Darkens the picture around the square for the code. */
-function Frame() {
+function Viewfinder() {
   const {width, height} = useWindowDimensions();
   const side = 0.75 * Math.min(width, height);
   return (
-    <View style={styles.frame}>
+    <View style={styles.viewfinder}>
       <View style={styles.dark} />
       <View style={styles.row}>
         <View style={styles.dark} />
@@ -100,7 +100,7 @@ const BORDER = 2;
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Gray[900]},
-  frame: {flex: 1, backgroundColor: shade},
+  viewfinder: {flex: 1, backgroundColor: shade},
   dark: {flex: 1, backgroundColor: shade},
   row: {flexDirection: 'row'},
   corner: {position: 'absolute', width: 30, height: 30, borderColor: Gray.white},

@@ -11,16 +11,16 @@ import {endHoliday} from './operations/holiday';
 /** Tracks that the alert shows, and the presses on its buttons. */
 export type Trackers = {shown: () => void; back: () => void; confirm: () => void};
 
-type Confirmation = {title: string; message: string; back: string; confirm: string; trackers: Trackers};
+type Confirmation = {title: string; message: string; backText: string; confirmText: string; trackers: Trackers};
 
-const askToConfirm = ({title, message, back, confirm, trackers}: Confirmation, onConfirm: () => void) =>
+const askToConfirm = ({title, message, backText, confirmText, trackers}: Confirmation, onConfirm: () => void) =>
   actionsAlert.setCustomAlert(
     title,
     message,
     [
-      {text: back, onPress: trackers.back},
+      {text: backText, onPress: trackers.back},
       {
-        text: confirm,
+        text: confirmText,
         onPress: () => {
           trackers.confirm();
           onConfirm();
@@ -42,8 +42,8 @@ export const askToEndForcedStatus =
   dispatch => {
     const confirmation = {
       ...getEndTexts(business.deliveryStatus?.forceClose ? 'open_close.closetemporary' : 'open_close.opentemporary'),
-      back: t('open_close.alert_cancel'),
-      confirm: t('open_close.alert_enter'),
+      backText: t('open_close.alert_cancel'),
+      confirmText: t('open_close.alert_enter'),
       trackers,
     };
     dispatch(askToConfirm(confirmation, () => void dispatch(actionsDeliverySwitch.endByHand(business))));
@@ -57,8 +57,8 @@ export const askToEndHoliday =
       ...(isPartDayClose(business)
         ? getEndTexts('open_close.closetemporary')
         : {title: t('open_close.holiday.cancelAlert.title'), message: t('open_close.holiday.cancelAlert.description')}),
-      back: t('common.back'),
-      confirm: t('common.confirm'),
+      backText: t('common.back'),
+      confirmText: t('common.confirm'),
       trackers,
     };
     dispatch(askToConfirm(confirmation, () => fireAndForget(dispatch(endHoliday(business)))));

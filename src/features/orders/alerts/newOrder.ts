@@ -17,7 +17,7 @@ import {dontRingFor, noteAccepted} from '@/shared/alerts/orderSounds';
 import {cancelTickets, knownOrder, note, type OrderIds, ringingOrders} from '@/shared/orders/knownOrders';
 import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
-import {dismissNoTicketAlert} from '@/shared/printing/tellNotPrinted';
+import {dismissNoTicketAlert} from '@/shared/printing/missingTicketAlert';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
 import type {OrderEvent} from './orderEvent';

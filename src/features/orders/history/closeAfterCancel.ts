@@ -4,7 +4,8 @@ import {describeClosingSoon} from '@/features/orders/order/operations/closedShop
 import {getCustomTrackOrderData} from '@/features/orders/order/orderTracking';
 import {t} from '@/i18n/i18n';
 import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
-import {type ClosingText, opensAgainToday} from '@/shared/shop/closing';
+import type {ClosingText} from '@/shared/shop/closing';
+import {opensAgainToday} from '@/shared/shop/closingDuration';
 import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
 import {actionsAlert} from '@/store/operations/alert';
 import {reloadBusiness} from '@/store/operations/reloadBusiness';

@@ -4,12 +4,12 @@ import {type Accepter, clearPendingTicket, hasOtherTerminal, savePendingTicket} 
 import {knownOrder, note, type Verdict} from '@/shared/orders/knownOrders';
 import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import type {AnyOrder} from '@/shared/orders/orderRecord';
+import {askStaffAboutTicket} from '@/shared/printing/missingTicketAlert';
 import {actionsPrinterQueue} from '@/shared/printing/operations/printerQueue';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
 import {hasPrinter, PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import {waitForPrinter} from '@/shared/printing/printers/waitForPrinter';
 import {printTicketOnce} from '@/shared/printing/printTicketOnce';
-import {askStaffAboutTicket} from '@/shared/printing/tellNotPrinted';
 import {getStore} from '@/store/current';
 import {findUserBusiness} from './businessOfOrder';
 import {isCloudKitchenBusiness} from './cloudKitchen';

@@ -2,7 +2,7 @@ import {buildUrlWithParams, pathPart} from '@/base/url';
 import {formatDate} from '@/i18n/dates';
 import {currentLocale, i18n} from '@/i18n/i18n';
 import {Locale} from '@/i18n/locale';
-import {getWebReportDate, startAndEndOf} from '@/shared/reports/getCurrentReportPeriod';
+import {getStoredReportPeriod, getWebReportDate} from '@/shared/reports/getCurrentReportPeriod';
 import type {RootState} from '@/store/types';
 
 /** The site where shops manage campaigns and see reports. */
@@ -81,7 +81,7 @@ function getReportPath({report, page: path, campaignId}: Report) {
 export function reportUrl(state: RootState, params: Report, publicShopId?: string): string {
   const site = managerSite(state);
   if (!site) return '';
-  const {start, end} = startAndEndOf(getWebReportDate(state.report.value.date));
+  const {start, end} = getStoredReportPeriod(getWebReportDate(state.report.value.date));
   const day = (date: Date) => formatDate(date, 'YYYY-MM-DD', Locale.EN);
   return buildUrlWithParams(
     `${site}/report/${getReportPath(params)}`,

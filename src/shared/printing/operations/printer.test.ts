@@ -19,13 +19,13 @@ import {endTimers, stopTimers, until} from '@/testing/waiting';
 import {customerOrders, shortCode} from '../../../../backend/world/orders';
 import {sampleBusiness, sampleOrder} from '../fixtures/order';
 import {autoPrintServerAutoAcceptOrderMutex, printMutex} from '../locks';
+import {dismissNoTicketAlert} from '../missingTicketAlert';
 import {PrintBy} from '../orderPrinter';
 import {printByReceiptType} from '../printByReceiptType';
 import {isPrintedOrder, lockedCleanPrintedAcceptOrders} from '../printedOrders';
 import {PrinterFactory} from '../printers/PrinterFactory';
 import {printOwed, printTicketOnce} from '../printTicketOnce';
 import {eventPrinter} from '../state/printer';
-import {dismissNoTicketAlert} from '../tellNotPrinted';
 import {actionsPrinter} from './printer';
 
 jest.mock('@/base/navigate', () => ({getCurrentRoute: jest.fn(() => ''), reset: jest.fn(), navigate: jest.fn()}));

@@ -3,11 +3,13 @@ import type {OrderIds, Ticket} from '@/shared/orders/knownOrders';
 import type {AppThunk} from '@/store/types';
 import {autoPrintServerAutoAcceptOrderMutex, deletePrintedOrderMutex} from '../locks';
 import {PrintBy} from '../orderPrinter';
+import {printByHand} from '../printByHand';
 import type {ReceiptType} from '../printByReceiptType';
 import {forgetPrintedOrder, isPrintedOrder, type TicketKind} from '../printedOrders';
 import {hasPrinter} from '../printers/PrinterFactory';
 import {connectStarPrinter} from '../printers/waitForPrinter';
-import {markAsPrint, printByHand, printTicketOnce} from '../printTicketOnce';
+import {markAsPrint} from '../printJob';
+import {printTicketOnce} from '../printTicketOnce';
 import {eventPrinter} from '../state/printer';
 
 async function forgetIfPrinted(orderId: number, kind: TicketKind) {

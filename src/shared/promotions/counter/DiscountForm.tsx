@@ -32,44 +32,44 @@ export const DiscountForm = ({rules, discount, isMissing, isTooMuch, onChange}: 
         {t(isTooMuch ? 'promotion.discountPriceError' : `${texts}.pleaseSelectDiscountRule`)}
       </AppText>
     )}
-    {rules.map(rule => {
-      const isChosen = rule === discount.rule;
-      const isPercentage = rule === DiscountType.Percentage;
-      const choose = () => {
-        if (isChosen) return;
-        // Takes the focus from the amount field: a focused field keeps showing the typed text instead of its new
-        // `value`.
-        Keyboard.dismiss();
-        onChange({rule, amount: ''});
-      };
-      return (
-        <View key={rule} style={styles.row}>
-          <Radio
-            active={isChosen}
-            onActive={choose}
-            style={styles.radio}
-            testID={`discount_${rule}`}
-            text={t(discountRules[rule].choice)}
-          />
-          <PriceField
-            $endIcon={<AppText>{isPercentage ? '%' : t(`${texts}.baht`)}</AppText>}
-            $hideLabel
-            $isError={isChosen && (isMissing || isTooMuch)}
-            $width={150}
-            accessibilityLabel={t(discountRules[rule].choice)}
-            editable={isChosen}
-            highest={isPercentage ? 100 : undefined}
-            isWhole={isPercentage}
-            onChangeText={amount => onChange({rule, amount})}
-            placeholder="00"
-            testID={`discount_${rule}_amount`}
-            value={isChosen ? discount.amount : ''}
-          />
-        </View>
-      );
-    })}
+    {rules.map(rule => (
+      <DiscountRuleRow key={rule} rule={rule} {...{discount, isMissing, isTooMuch, onChange}} />
+    ))}
   </View>
 );
+
+type RowProps = Omit<Props, 'rules'> & {rule: DiscountRule};
+
+function DiscountRuleRow({rule, discount, isMissing, isTooMuch, onChange}: RowProps) {
+  const isChosen = rule === discount.rule;
+  const isPercentage = rule === DiscountType.Percentage;
+  const text = t(discountRules[rule].textInForm);
+  const choose = () => {
+    if (isChosen) return;
+    // Takes the focus from the amount field: a focused field keeps showing the typed text instead of its new `value`.
+    Keyboard.dismiss();
+    onChange({rule, amount: ''});
+  };
+  return (
+    <View style={styles.row}>
+      <Radio active={isChosen} onActive={choose} style={styles.radio} testID={`discount_${rule}`} text={text} />
+      <PriceField
+        $endIcon={<AppText>{isPercentage ? '%' : t(`${texts}.baht`)}</AppText>}
+        $hideLabel
+        $isError={isChosen && (isMissing || isTooMuch)}
+        $width={150}
+        accessibilityLabel={text}
+        editable={isChosen}
+        highest={isPercentage ? 100 : undefined}
+        isWhole={isPercentage}
+        onChangeText={amount => onChange({rule, amount})}
+        placeholder="00"
+        testID={`discount_${rule}_amount`}
+        value={isChosen ? discount.amount : ''}
+      />
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   part: {gap: Space.S12},

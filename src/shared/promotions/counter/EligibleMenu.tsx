@@ -40,7 +40,7 @@ export function EligibleMenu({
   onSelectMenu,
 }: Props) {
   const showOfflinePrice = isOfflinePromotion({promotionType});
-  const choose = () =>
+  const openPicker = () =>
     navigate('selectMultipleMenu', {
       headerText: t('addMenuToPromotion.selectEligibleItems'),
       businessId,
@@ -59,7 +59,7 @@ export function EligibleMenu({
           {t(`${texts}.eligibleItems`)}
         </AppText>
         {menuItems.length > 0 && (
-          <TouchableOpacity hitSlop={12} onPress={choose} style={styles.edit} testID="eligibleMenu_edit">
+          <TouchableOpacity hitSlop={12} onPress={openPicker} style={styles.edit} testID="eligibleMenu_edit">
             <Icon name="Pencil" color={Orange[600]} width={16} height={16} />
             <AppText color={Orange[600]}>{t(`${texts}.edit`)}</AppText>
           </TouchableOpacity>
@@ -79,7 +79,7 @@ export function EligibleMenu({
       {menuItems.length === 0 && (
         <AppButton
           mode="secondary"
-          onPress={choose}
+          onPress={openPicker}
           startIcon={<Icon name="Add" color={Orange[600]} width={16} height={16} />}
           testID="eligibleMenu_select"
           text={t(`${texts}.selectMenu`)}

@@ -36,13 +36,7 @@ export function DisplayImage({
   }
   return (
     <View style={[styles.tile, styles.image, {backgroundColor: color || Gray[75]}]}>
-      {imageUrl ? (
-        <Image source={{uri: imageUrl}} style={StyleSheet.absoluteFill} testID="promotionImage_photo" />
-      ) : color ? (
-        <DisplayIcon {...kind} />
-      ) : (
-        <Icon name="DiscountTag" color={Gray[300]} width={45} height={45} />
-      )}
+      {renderPicture({imageUrl, color, ...kind})}
       {showEditIcon && Boolean(imageUrl || color) && (
         <View style={styles.edit} testID="promotionImage_editIcon">
           <Icon name="Camera" color={Gray.white} width={16} height={16} />
@@ -53,6 +47,12 @@ export function DisplayImage({
       )}
     </View>
   );
+}
+
+function renderPicture({imageUrl, color, ...kind}: DisplayImageProps) {
+  if (imageUrl) return <Image source={{uri: imageUrl}} style={StyleSheet.absoluteFill} testID="promotionImage_photo" />;
+  if (color) return <DisplayIcon {...kind} />;
+  return <Icon name="DiscountTag" color={Gray[300]} width={45} height={45} />;
 }
 
 const styles = StyleSheet.create({

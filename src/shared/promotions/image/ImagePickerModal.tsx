@@ -87,21 +87,7 @@ export function ImagePickerModal({visible, color, onSelectImage, onCloseModal, .
             <AppText color={Gray[550]}>{t(`${texts}.promotionImageDescription`)}</AppText>
             <ImagePickerView {...kind} disable color={selectedColor} />
             <AppText>{t(`${texts}.selectBackgroundColor`)}</AppText>
-            <View style={styles.colors}>
-              {PROMOTION_COLORS.map(option => (
-                <TouchableOpacity
-                  key={option}
-                  accessibilityLabel={option}
-                  accessibilityRole="radio"
-                  aria-checked={option === selectedColor}
-                  onPress={() => setSelectedColor(option)}
-                  style={[styles.color, {backgroundColor: option}]}
-                  testID={`promotionImage_${option}`}
-                >
-                  {option === selectedColor && <Icon name="CheckCircleTransparent" color={Gray.white} />}
-                </TouchableOpacity>
-              ))}
-            </View>
+            <ColorChoice selected={selectedColor} onSelect={setSelectedColor} />
           </ScrollView>
           <View style={styles.buttons}>
             <AppButton
@@ -127,6 +113,26 @@ export function ImagePickerModal({visible, color, onSelectImage, onCloseModal, .
     </Modal>
   );
 }
+
+type ColorChoiceProps = {selected: string; onSelect: (color: string) => void};
+
+const ColorChoice = ({selected, onSelect}: ColorChoiceProps) => (
+  <View style={styles.colors}>
+    {PROMOTION_COLORS.map(option => (
+      <TouchableOpacity
+        key={option}
+        accessibilityLabel={option}
+        accessibilityRole="radio"
+        aria-checked={option === selected}
+        onPress={() => onSelect(option)}
+        style={[styles.color, {backgroundColor: option}]}
+        testID={`promotionImage_${option}`}
+      >
+        {option === selected && <Icon name="CheckCircleTransparent" color={Gray.white} />}
+      </TouchableOpacity>
+    ))}
+  </View>
+);
 
 const styles = StyleSheet.create({
   backdrop: {justifyContent: 'flex-end'},

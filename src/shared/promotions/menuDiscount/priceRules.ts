@@ -30,6 +30,12 @@ type Discounted = {
 
 /** True if the discount is higher than the delivery price or the self-pickup price. */
 export function getIsDiscountMoreThanOrigin({onlinePrice, selfPickupPrice, discount, discountType}: Discounted) {
-  if (discountType === DiscountType.Percentage) return discount > 100;
-  return discountType === DiscountType.Amount && discount > Math.min(onlinePrice, selfPickupPrice ?? onlinePrice);
+  switch (discountType) {
+    case DiscountType.Amount:
+      return discount > Math.min(onlinePrice, selfPickupPrice ?? onlinePrice);
+    case DiscountType.Percentage:
+      return discount > 100;
+    default:
+      return false;
+  }
 }

@@ -1,127 +1,31 @@
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {findInPages, loadAllPages, loadFirstPages} from '@/base/pagedLists';
 import {TGenRoamlyPromotionStatus, TGenRoamlyPromotionStatusFilter} from '@/services/graphql/enums';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
-import type {GetRoamlyPromotionsQueryVariables} from '@/services/graphql/types.generated';
 import {deleteRecord} from '@/store/deleteRecord';
 import {required} from '@/store/serverAnswer';
-import type {AppThunk, RootState} from '@/store/types';
-import {whileFetching} from '@/store/whileFetching';
+import type {AppThunk} from '@/store/types';
 
 import {
   type DeliveryPromotionForm,
   mapCreateUpdateqxPromotionToNPS,
   mapCreateUpdateStatusqxPromotionToNPS,
-  withForm,
+  withSavedForm,
 } from '../deliveryPromotionForm';
-import {PromotionType} from '../kinds';
 import {eventPromotion, type RoamlyPromotion, type RoamlyPromotionOptions} from '../state/promotion';
 import {createLatestRequestCheck} from './createLatestRequestCheck';
 import {
-  requireShopVariables,
-  type Shop,
-  selectManagedShopId,
-  selectShownTabKey,
-  whilePromotionsLoad,
-  withShop,
-} from './shop';
+  countActive,
+  loadNextPage,
+  readRoamlyPromotion,
+  readRoamlyPromotions,
+  reloadList,
+  reloadListAndCount,
+  updateListedStatus,
+} from './deliveryPromotionLists';
+import {requireShopVariables, type Shop, selectManagedShopId, whilePromotionsBusy, withShop} from './withShop';
 
 const NO_SHOP = 'restaurant not found';
-
-async function loadPage(variables: GetRoamlyPromotionsQueryVariables) {
-  return required((await getGraphqlSdk().getRoamlyPromotions(variables)).my.promotion?.roamlyPromotions);
-}
-
-const pagesOf =
-  (shop: ReturnType<typeof requireShopVariables>, status: GetRoamlyPromotionsQueryVariables['status']) =>
-  async (token?: string) => {
-    const {items: data, nextPage} = await loadPage({...shop, status, token});
-    return {data, nextPage};
-  };
-
-/** Reloads the list of the selected tab, with as many pages as it already has. */
-const getRoamlyPromotion = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const shop = requireShopVariables(getState());
-  const load = async () => {
-    const isWanted = createLatestRequestCheck('delivery promotions', () => selectShownTabKey(getState()));
-    const readPage = pagesOf(shop, getState().promotion.ui.status);
-    const getList = () => getState().promotion.roamlyPromotions.items;
-    const listBefore = getList();
-    const [page, failure] = await execPromise(loadFirstPages(readPage, () => listBefore.length));
-    if (!isWanted()) return;
-    // If staff have changed the list since the request, the response is stale.
-    if (page && getList() !== listBefore) return dispatch(getRoamlyPromotion());
-    dispatch(eventPromotion.setHasFailed({[PromotionType.ROAMLY]: !page}));
-    if (!page) throw failure;
-    dispatch(eventPromotion.setPromotionFilterVisible(page.data.length > 0));
-    dispatch(eventPromotion.setRoamlyPromotionItems(page.data));
-    dispatch(eventPromotion.setRoamlyPromotionNextPage(page.nextPage ?? ''));
-  };
-  await dispatch(whilePromotionsLoad(load));
-};
-
-const loadMoreRoamlyPromotion = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const shop = requireShopVariables(getState());
-  const load = async () => {
-    const {ui, roamlyPromotions} = getState().promotion;
-    const {nextPage: token} = roamlyPromotions;
-    if (!token) return;
-    const tab = selectShownTabKey(getState());
-    const page = await loadPage({...shop, status: ui.status, token});
-    // The page may not follow the last row of a reloaded list.
-    const isTabChanged = selectShownTabKey(getState()) !== tab;
-    const isListReloaded = getState().promotion.roamlyPromotions.nextPage !== token;
-    if (isTabChanged || isListReloaded) return;
-    dispatch(eventPromotion.appendRoamlyPromotions(page.items));
-    dispatch(eventPromotion.setRoamlyPromotionNextPage(page.nextPage ?? ''));
-  };
-  await dispatch(whilePromotionsLoad(load));
-};
-
-/** Counts the running and the upcoming promotions, but only the first page of each. */
-const getActiveRoamlyPromotionCount = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const shop = requireShopVariables(getState());
-  await whileFetching(dispatch, eventPromotion.setRoamlyPromotionFetching, async () => {
-    const isWanted = createLatestRequestCheck('number of delivery promotions', () => selectManagedShopId(getState()));
-    let count = 0;
-    for (const status of [TGenRoamlyPromotionStatusFilter.Active, TGenRoamlyPromotionStatusFilter.ComingSoon]) {
-      const [response] = await execPromise(getGraphqlSdk().getRoamlyPromotions({...shop, status}));
-      count += response?.my.promotion?.roamlyPromotions?.items.length ?? 0;
-    }
-    if (isWanted()) dispatch(eventPromotion.setNumberOfActiveRoamlyPromotion(count));
-  });
-};
-
-function pagesOfAllTabs(state: RootState, publicId: string) {
-  const shop = requireShopVariables(state, publicId);
-  return Object.values(TGenRoamlyPromotionStatusFilter).map(status => pagesOf(shop, status));
-}
-
-/** Returns all promotions of a shop from the server. */
-const readRoamlyPromotions =
-  (publicId: string): AppThunk<Promise<RoamlyPromotion[]>> =>
-  async (_dispatch, getState) =>
-    loadAllPages(...pagesOfAllTabs(getState(), publicId));
-
-/** Returns undefined if the promotion was deleted. The server has lists only, so this searches all of them. */
-const readRoamlyPromotion =
-  (promotionId: string, publicId: string): AppThunk<Promise<RoamlyPromotion | undefined>> =>
-  async (_dispatch, getState) =>
-    findInPages(pagesOfAllTabs(getState(), publicId), ({id}) => id === promotionId);
-
-const reloadListAndCount = (): AppThunk<Promise<void>> => async dispatch => {
-  await execPromise(dispatch(getRoamlyPromotion()));
-  await execPromise(dispatch(getActiveRoamlyPromotionCount()));
-};
-
-const updateListedStatus =
-  (promotionId: string, status: TGenRoamlyPromotionStatus): AppThunk =>
-  (dispatch, getState) => {
-    const {items} = getState().promotion.roamlyPromotions;
-    const changed = items.map(item => (item.id === promotionId ? {...item, status} : item));
-    dispatch(eventPromotion.setRoamlyPromotionItems(changed));
-  };
 
 /** Switches a promotion on or off. The server calls delivery promotions "self", "roamly" or "qx" promotions. */
 const updateSelfPromotionStatus = (promotionId: string, status: TGenRoamlyPromotionStatus, forShop?: Shop) =>
@@ -137,8 +41,8 @@ const updateSelfPromotionStatus = (promotionId: string, status: TGenRoamlyPromot
     });
     const switched = required(response.selfPromotionUpdateStatus);
     dispatch(updateListedStatus(promotionId, status));
-    fireAndForget(dispatch(getRoamlyPromotion()));
-    fireAndForget(dispatch(getActiveRoamlyPromotionCount()));
+    fireAndForget(dispatch(reloadList()));
+    fireAndForget(dispatch(countActive()));
     return switched;
   });
 
@@ -147,15 +51,15 @@ const trySwitch =
   (promotionId: string, status: TGenRoamlyPromotionStatus, shop: Shop): AppThunk<Promise<boolean>> =>
   async dispatch => {
     const [, failure] = await execPromise(dispatch(updateSelfPromotionStatus(promotionId, status, shop)));
-    if (failure) await execPromise(dispatch(getRoamlyPromotion()));
+    if (failure) await execPromise(dispatch(reloadList()));
     return !failure;
   };
 
 /** Load and change the shop's own promotions on the delivery service. */
 export const deliveryPromotions = {
-  getRoamlyPromotion,
-  loadMoreRoamlyPromotion,
-  getActiveRoamlyPromotionCount,
+  getRoamlyPromotion: reloadList,
+  loadMoreRoamlyPromotion: loadNextPage,
+  getActiveRoamlyPromotionCount: countActive,
   updateSelfPromotionStatus,
   readRoamlyPromotions,
   readRoamlyPromotion,
@@ -172,7 +76,7 @@ export const deliveryPromotions = {
         if (isWanted()) dispatch(eventPromotion.setRoamlyPromotionItemsOptions(options ?? []));
         return options;
       };
-      return dispatch(whilePromotionsLoad(load));
+      return dispatch(whilePromotionsBusy(load));
     },
 
   /** The server switches new promotions on. If the form says "off", a second request switches the promotion off. */
@@ -198,16 +102,16 @@ export const deliveryPromotions = {
       required(response.selfPromotionUpdate);
 
       const newStatus = mapCreateUpdateStatusqxPromotionToNPS(form.published, form.status);
-      let savedStatus = previous.status;
+      let savedStatus = newStatus;
       if (newStatus === previous.status) {
-        await execPromise(dispatch(getRoamlyPromotion()));
-        fireAndForget(dispatch(getActiveRoamlyPromotionCount()));
+        await execPromise(dispatch(reloadList()));
+        fireAndForget(dispatch(countActive()));
       } else {
         const isSwitched = await dispatch(trySwitch(promotionId, newStatus, shop));
-        if (isSwitched) savedStatus = newStatus;
+        if (!isSwitched) savedStatus = previous.status;
       }
       const [stored] = await execPromise(dispatch(readRoamlyPromotion(promotionId, businessId)));
-      return stored ?? {...withForm(previous, form), status: savedStatus};
+      return stored ?? {...withSavedForm(previous, form), status: savedStatus};
     }),
 
   deleteRoamlyPromotion: (promotionId: string, forShop?: Shop) =>
@@ -223,7 +127,7 @@ export const deliveryPromotions = {
 
   /** Marks a promotion as sold out, or as available. `businessId`: the public id. */
   setRoamlyPromotionStatus: (businessId: string, promotionId: string, status: TGenRoamlyPromotionStatus) =>
-    whilePromotionsLoad(async ({dispatch}) => {
+    whilePromotionsBusy(async ({dispatch}) => {
       const {Available, OutOfStock} = TGenRoamlyPromotionStatus;
       const outOfStock = status === OutOfStock;
       const response = await getGraphqlSdk().setRoamlyPromotionOutOfStock({in: {businessId, outOfStock, promotionId}});

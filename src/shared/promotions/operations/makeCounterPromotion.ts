@@ -4,8 +4,9 @@ import type {AppThunk} from '@/store/types';
 
 import {PromotionType} from '../kinds';
 import type {RestPromotion} from '../state/promotion';
-import {actionsRestPromotions} from './actionsRestPromotions';
-import type {Shop} from './shop';
+import {counterPromotions} from './counterPromotions';
+import {deletePromotion} from './deletePromotion';
+import type {Shop} from './withShop';
 
 type Body = {menuItemIds: string[]; photoId?: number | string; quotaLimit?: number; [field: string]: unknown};
 
@@ -23,12 +24,12 @@ const timeOf = (time: unknown) => (time ? dateLib(time as number | string).value
  * Returns the fields by which a request and a promotion on the server are compared. For missing fields, the server may
  * return null or an empty text.
  */
-const comparableFields = (fields: {[field: string]: unknown}, quotaLimit: unknown) => ({
+const comparableFields = (fields: {[field: string]: unknown}) => ({
   ...Object.fromEntries(plainFields.map(name => [name, fields[name] || undefined])),
   startDate: timeOf(fields.startDate),
   endDate: timeOf(fields.endDate),
   menuItemIds: Array.isArray(fields.menuItemIds) ? fields.menuItemIds.map(String).sort() : undefined,
-  quotaLimit: quotaLimit || undefined,
+  quotaLimit: fields.quotaLimit || undefined,
 });
 
 /**
@@ -42,22 +43,24 @@ export const makeCounterPromotion = (
 ): AppThunk<Promise<RestPromotion>> =>
   createRecordOnce({
     formId,
-    read: () => actionsRestPromotions.readCounterPromotions(kind, shop),
-    edited: {...comparableFields(body, body.quotaLimit), isOn: body.active !== false, shopId: shop.id},
+    read: () => counterPromotions.readCounterPromotions(kind, shop),
+    edited: {...comparableFields(body), isOn: body.active !== false, shopId: shop.id},
     photo: imageUrl,
-    toRequest: (record: RestPromotion, request) => ({
-      ...request,
-      ...comparableFields(record, (record.quota as {limit?: unknown} | undefined)?.limit),
-      // The server creates promotions switched on. So one from a form that says "off" may still be on.
-      isOn: request.isOn && record.active !== false,
-    }),
+    toRequest: (record: RestPromotion, request) => {
+      const quota = record.quota as {limit?: unknown} | undefined;
+      const isRecordOn = record.active !== false;
+      return {
+        ...request,
+        ...comparableFields({...record, quotaLimit: quota?.limit}),
+        // The server creates promotions switched on. So one from a form that says "off" may still be on.
+        isOn: request.isOn && isRecordOn,
+      };
+    },
     save: created => async dispatch => {
-      if (created) await dispatch(actionsRestPromotions.deletePromotion(created.id, kind, shop));
+      if (created) await dispatch(deletePromotion(created.id, kind, shop));
       const create =
-        kind === PromotionType.CRM
-          ? actionsRestPromotions.createCRMPromotion
-          : actionsRestPromotions.createOfflinePromotion;
+        kind === PromotionType.CRM ? counterPromotions.createCRMPromotion : counterPromotions.createOfflinePromotion;
       return dispatch(create(body, shop));
     },
-    reload: actionsRestPromotions.getPromotion,
+    reload: counterPromotions.getPromotion,
   });

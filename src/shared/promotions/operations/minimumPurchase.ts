@@ -15,7 +15,7 @@ import {hasEnded, insertByAmount, orderDiscountTabOf} from '../minimumPurchase';
 import {promotionTabOf} from '../promotionTabOf';
 import {eventPromotion, type MinimumPurchasePromotion} from '../state/promotion';
 import {createLatestRequestCheck} from './createLatestRequestCheck';
-import {requireShopVariables, selectManagedShopId, selectShownTabKey, whilePromotionsLoad} from './shop';
+import {requireShopVariables, selectManagedShopId, selectShownTabKey, whilePromotionsBusy} from './withShop';
 
 const PAGE_SIZE = 20;
 const LIST = 'order discounts';
@@ -57,7 +57,7 @@ const reloadList = (): AppThunk<Promise<void>> => async (dispatch, getState) => 
     );
     dispatch(eventPromotion.setMinimumPurchasePromotionData(list));
   };
-  await dispatch(whilePromotionsLoad(load));
+  await dispatch(whilePromotionsBusy(load));
 };
 
 const loadNextPage = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
@@ -76,7 +76,7 @@ const loadNextPage = (): AppThunk<Promise<void>> => async (dispatch, getState) =
     const added = page.data.filter(({promotionId}) => !listedIds.has(promotionId));
     dispatch(eventPromotion.setMinimumPurchasePromotionData([...list, ...added]));
   };
-  await dispatch(whilePromotionsLoad(load));
+  await dispatch(whilePromotionsBusy(load));
 };
 
 /** Counts the running and upcoming order discounts, and finds out whether there are any at all. */
@@ -106,13 +106,14 @@ const changeListAndCount =
  * inactive tab, whatever its status.
  */
 const changeListed = (id: string | number, change: (promotion: MinimumPurchasePromotion) => MinimumPurchasePromotion) =>
-  changeListAndCount((list, tab) =>
-    list
-      .map(promotion => (promotion.promotionId === id ? change(promotion) : promotion))
-      .filter(
-        promotion => promotion.promotionId !== id || hasEnded(promotion) || orderDiscountTabOf(promotion) === tab,
-      ),
-  );
+  changeListAndCount((list, tab) => {
+    const isChanged = ({promotionId}: MinimumPurchasePromotion) => promotionId === id;
+    const staysInTab = (promotion: MinimumPurchasePromotion) =>
+      hasEnded(promotion) || orderDiscountTabOf(promotion) === tab;
+    return list
+      .map(promotion => (isChanged(promotion) ? change(promotion) : promotion))
+      .filter(promotion => !isChanged(promotion) || staysInTab(promotion));
+  });
 
 /** Load and change order discounts: money off orders above a minimum amount. */
 export const minimumPurchase = {
@@ -148,7 +149,7 @@ export const minimumPurchase = {
 
   /** Creates an order discount. */
   createMinimumPurchasePromotionList: (input: CreatePromotionInput) =>
-    whilePromotionsLoad(async ({dispatch, getState}) => {
+    whilePromotionsBusy(async ({dispatch, getState}) => {
       const isShownShop = () => getState().restaurant.value?.businessInformation?.publicId === input.businessId;
       // With an outdated count of 0, the app would suggest to create a first order discount.
       if (isShownShop()) dispatch(eventPromotion.setNumberOfActiveMinPro(undefined));
@@ -165,7 +166,7 @@ export const minimumPurchase = {
 
   /** Returns true if the status was changed. If not, the user has seen the failure. */
   updateMinimumPurchasePromotionStatus: ({promotionId: id}: MinimumPurchasePromotion, status: PromotionStatus) =>
-    whilePromotionsLoad(async ({dispatch}): Promise<boolean> => {
+    whilePromotionsBusy(async ({dispatch}): Promise<boolean> => {
       const [response] = await execPromise(getGraphqlSdk().minimumPurchasePromotionsUpdateStatus({id, status}));
       if (!response?.minimumPurchasePromotionsUpdateStatus) return false;
       dispatch(changeListed(id, promotion => ({...promotion, status})));
@@ -173,7 +174,7 @@ export const minimumPurchase = {
     }),
 
   updateMinimumPurchasePromotion: (input: UpdatePromotionInput) =>
-    whilePromotionsLoad(async ({dispatch}) => {
+    whilePromotionsBusy(async ({dispatch}) => {
       const response = await getGraphqlSdk().minimumPurchasePromotionsUpdate({in: input});
       const updated = required(response.minimumPurchasePromotionsUpdate);
       dispatch(changeListed(input.id, () => updated));

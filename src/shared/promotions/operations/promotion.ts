@@ -1,6 +1,14 @@
-import {actionsRestPromotions} from './actionsRestPromotions';
+import {counterPromotions} from './counterPromotions';
+import {deletePromotion} from './deletePromotion';
 import {deliveryPromotions} from './deliveryPromotions';
+import {menuDiscounts} from './menuDiscounts';
 import {minimumPurchase} from './minimumPurchase';
 
 /** Load and change promotions of all kinds, except bundles: see `promotionBundleApi`. */
-export const actionsPromotion = {...actionsRestPromotions, ...deliveryPromotions, ...minimumPurchase};
+export const actionsPromotion = {
+  ...counterPromotions,
+  ...menuDiscounts,
+  ...deliveryPromotions,
+  ...minimumPurchase,
+  deletePromotion,
+};

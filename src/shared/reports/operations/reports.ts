@@ -21,12 +21,6 @@ const loadSalesReport =
     });
 
 export const actionsReports = {
-  /** Unused. Loads the sales report. */
-  update: (body: object) => loadSalesReport(api => api.getReport(body)),
-
-  /** Unused. Loads the sales report of one shop. */
-  updateWithId: (businessId: number, body: object) => loadSalesReport(api => api.getReportWithId(businessId, body)),
-
   setDate:
     (date: Partial<ReportDate>): AppThunk<ReturnType<typeof eventReport.setDate>> =>
     dispatch =>
@@ -45,6 +39,12 @@ export const actionsReports = {
       const response = await getGraphqlSdk().sendDateRangeSummaryReport({in: {restaurantId, startDate, endDate}});
       return accepted(response.sendDateRangeSummaryReport);
     },
+
+  /** Unused. Loads the sales report. */
+  update: (body: object) => loadSalesReport(api => api.getReport(body)),
+
+  /** Unused. Loads the sales report of one shop. */
+  updateWithId: (businessId: number, body: object) => loadSalesReport(api => api.getReportWithId(businessId, body)),
 
   /** Unused. */
   setReportMenuSortType:

@@ -2,9 +2,6 @@ import type {OnProgress} from '@/services/api/rest';
 import {isNotFound} from '@/services/graphql/errors';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
-  CrmCardFieldsFragment,
-  CrmPointEarnInput,
-  CrmPointRedemptionCodeWithPhoneInput,
   GetCrmSettingQueryVariables,
   UpdateCrmFeaturedFieldsFragment,
   UpdateCrmFeaturedInput,
@@ -17,19 +14,14 @@ import {readForUpdate, saveMergedChanges} from '@/store/operations/newestRecord'
 import {requireUserId} from '@/store/requireUserId';
 import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
-import {whileFetching} from '@/store/whileFetching';
 import {type CrmSetting, eventCrm} from '../state/crm';
+import {crmMembers} from './members';
+import {whileCrmBusy} from './whileCrmBusy';
 
 // A shop's reward card collects points for a customer, the *member*. The server calls the card "CRM setting".
 
-/** Keeps the flag `isFetching` set during `work`. */
-const whileCrmBusy =
-  <Result>(work: () => Promise<Result>): AppThunk<Promise<Result>> =>
-  dispatch =>
-    whileFetching(dispatch, eventCrm.setCRMFetching, work);
-
 /** Returns the reward card without storing it. Undefined if the shop has none. */
-const requestSetting = async (variables: GetCrmSettingQueryVariables): Promise<CrmSetting | undefined> => {
+const requestCard = async (variables: GetCrmSettingQueryVariables): Promise<CrmSetting | undefined> => {
   try {
     return (await getGraphqlSdk().getCRMSetting(variables)).my.crmSetting ?? undefined;
   } catch (error) {
@@ -38,11 +30,11 @@ const requestSetting = async (variables: GetCrmSettingQueryVariables): Promise<C
   }
 };
 
-/** Like `requestSetting`, for the signed-in user. */
-const readSetting =
+/** Like `requestCard`, for the signed-in user. */
+const readCard =
   (restaurantId: string): AppThunk<Promise<CrmSetting | undefined>> =>
   (_dispatch, getState) =>
-    requestSetting({userId: requireUserId(getState(), 'User id not found'), restaurantId});
+    requestCard({userId: requireUserId(getState(), 'User id not found'), restaurantId});
 
 type Amounts = Partial<Pick<CrmSetting, 'bahtToPointRatio' | 'welcomeBonus'>>;
 
@@ -63,6 +55,8 @@ export const loadCrmSetting =
     dispatch(actionsCRM.getCRMSetting({userId: requireUserId(getState(), 'User id not found'), restaurantId}));
 
 export const actionsCRM = {
+  ...crmMembers,
+
   /**
    * Loads the reward card into the store, and returns it. If the shop has no card, returns undefined. The store then
    * keeps its old card, unless `refresh` is true.
@@ -72,7 +66,7 @@ export const actionsCRM = {
     dispatch =>
       dispatch(
         whileCrmBusy(async () => {
-          const setting = await failIfShopChanges(() => requestSetting(variables));
+          const setting = await failIfShopChanges(() => requestCard(variables));
           if (refresh && !setting) dispatch(eventCrm.refreshSetting());
           dispatch(eventCrm.setCrmSetting(setting));
           return setting;
@@ -104,7 +98,7 @@ export const actionsCRM = {
       const changedFields = Object.keys(amount) as (keyof Amounts)[];
       const save = saveMergedChanges({
         formId,
-        read: readSetting(restaurantId),
+        read: readCard(restaurantId),
         opened: openedCard,
         edited: amount,
         // Only contains the amount that this form changes. The card's other amount has a form of its own.
@@ -126,7 +120,7 @@ export const actionsCRM = {
         // The shop had no card when the form was opened. If the server has a card with other amounts by now, the first
         // save only shows an alert, and the next save overwrites that card.
         opened: noCard,
-        read: async () => (await dispatch(readSetting(restaurantId))) ?? noCard,
+        read: async () => (await dispatch(readCard(restaurantId))) ?? noCard,
         edited: {bahtToPointRatio: Number(bahtToPointRatio), welcomeBonus},
         toRequest: (card): Amounts => ({bahtToPointRatio: card.bahtToPointRatio, welcomeBonus: card.welcomeBonus}),
         send: () => actionsCRM.updateCRMSetting(input),
@@ -139,46 +133,13 @@ export const actionsCRM = {
   changeCover:
     (restaurantId: string, coverId: UpdateCrmSettingInput['coverId']): AppThunk<Promise<CrmSetting>> =>
     async dispatch => {
-      const newestCard = await dispatch(readForUpdate(readSetting(restaurantId)));
+      const newestCard = await dispatch(readForUpdate(readCard(restaurantId)));
       return dispatch(actionsCRM.updateCRMSetting({...toInput(restaurantId, newestCard), coverId}));
     },
 
   /** Switches the reward card on or off. Load it again afterwards to update the store. */
   updateCRMFeatured: (input: UpdateCrmFeaturedInput): AppThunk<Promise<UpdateCrmFeaturedFieldsFragment>> =>
     whileCrmBusy(async () => required((await getGraphqlSdk().crmFeaturedUpdate({in: input})).crmFeaturedUpdate)),
-
-  /** Gives points to a member. Returns the member's card. */
-  setEarnPoint: (input: CrmPointEarnInput): AppThunk<Promise<CrmCardFieldsFragment>> =>
-    whileCrmBusy(async () => required((await getGraphqlSdk().crmPointEarn({in: input})).crmPointEarn)),
-
-  /**
-   * Redeems a member's code. If the code doesn't exist, fails with the status code "404". The caller shows failures.
-   */
-  setBurnPoint:
-    (input: CrmPointRedemptionCodeWithPhoneInput): AppThunk<Promise<void>> =>
-    dispatch =>
-      dispatch(
-        whileCrmBusy(async () => {
-          const options = {showDefaultAlert: false};
-          const response = await getGraphqlSdk().crmPointRedemptionCodeWithPhone({in: input}, options);
-          dispatch(eventCrm.setBurnPoint(required(response.crmPointRedemptionCodeWithPhone)));
-        }),
-      ),
-
-  /** Loads a member's card. Fails with the status code "404" if the phone number has none. */
-  findMember:
-    (businessId: string, phoneNumber: string): AppThunk<Promise<CrmCardFieldsFragment>> =>
-    async (dispatch, getState) => {
-      const userId = requireUserId(getState(), 'User id not found');
-      return dispatch(
-        whileCrmBusy(async () => {
-          const {my} = await failIfShopChanges(() => getGraphqlSdk().getCrmCard({userId, businessId, phoneNumber}));
-          const card = required(my.crmCard);
-          dispatch(eventCrm.findMember(card));
-          return card;
-        }),
-      );
-    },
 
   /** Uploads a picture for the card. Save its `id` with `changeCover`. */
   uploadImage:

@@ -22,15 +22,12 @@ import {
   type ClosingText,
   closedUntil,
   describeClosing,
-  durationForToday,
-  durationUntilNextHours,
-  endOfClosedDay,
-  getClosingEnd,
   opensAround,
   staysClosedUntil,
   staysNearlyClosedUntil,
   waitsForStaff,
 } from '../closing';
+import {durationForToday, durationUntilNextHours, endOfClosedDay, getClosingEnd} from '../closingDuration';
 
 // Staff open and close shops here. Each press of a button is a *choice*: the shop is open, or closed for some time, or
 // follows its hours again. The server calls an opening or closing by staff a *forced* status.

@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
-import {untilNextHours} from '@/shared/shop/closing';
+import {untilNextHours} from '@/shared/shop/closingDuration';
 import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
 import {useAppDispatch} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';

@@ -8,7 +8,7 @@ import {Locale} from '@/i18n/locale';
 import {isCooking} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
-import {opensAgainToday, untilNextHours} from '@/shared/shop/closing';
+import {opensAgainToday, untilNextHours} from '@/shared/shop/closingDuration';
 import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
 import type {Business} from '@/store/business';
 import {actionsAlert} from '@/store/operations/alert';

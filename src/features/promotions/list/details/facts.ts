@@ -7,7 +7,7 @@ import type {PromotionFields} from '../records';
 /** Returns the discount as text. */
 export function getTextDiscountType({discountType, discountAmount: value}: PromotionFields): string | undefined {
   const rule = findDiscountRule(discountType);
-  return rule && t(rule.inDetails, {value});
+  return rule && t(rule.textInDetails, {value});
 }
 
 /** Returns the first and the last day as text. */

@@ -10,7 +10,7 @@ type Props = {item: RestPromotion; onPress: () => void};
 
 function discountText({discountType, discountAmount}: PromotionFields) {
   const rule = findDiscountRule(discountType);
-  return rule && t(rule.inList, {value: formatNumber(discountAmount, '0,0')});
+  return rule && t(rule.textInList, {value: formatNumber(discountAmount, '0,0')});
 }
 
 /** The row of a store-front promotion. */

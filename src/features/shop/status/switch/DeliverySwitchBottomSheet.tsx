@@ -5,7 +5,7 @@ import {navigate} from '@/base/navigate';
 import {trackEvent} from '@/base/tracking';
 import {dateLib, formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
-import {untilNextHours} from '@/shared/shop/closing';
+import {untilNextHours} from '@/shared/shop/closingDuration';
 import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
 import {until} from '@/shared/shop/statusText';
 import type {Business} from '@/store/business';

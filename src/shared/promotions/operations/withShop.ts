@@ -15,12 +15,12 @@ export type Shop = Pick<Business, 'id' | 'businessInformation'>;
 type Tools = {api: API; dispatch: AppDispatch; getState: () => RootState};
 
 /** Marks the promotion lists as loading until `work` ends. */
-export const whilePromotionsLoad =
+export const whilePromotionsBusy =
   <Result>(work: (tools: Tools) => Promise<Result>): AppThunk<Promise<Result>> =>
   (dispatch, getState, {api}) =>
     whileFetching(dispatch, eventPromotion.isFetching, () => work({api, dispatch, getState}));
 
-/** Runs `work` for the `given` or the managed shop, like `whilePromotionsLoad`. */
+/** Runs `work` for the `given` or the managed shop, like `whilePromotionsBusy`. */
 export const withShop =
   <Result, GivenShop extends Pick<Shop, 'id'> = Shop>(
     given: GivenShop | undefined,
@@ -30,7 +30,7 @@ export const withShop =
   async (dispatch, getState) => {
     const shop = given ?? getState().restaurant.value;
     if (!shop) throw new Error(errorWithoutShop);
-    return dispatch(whilePromotionsLoad(tools => work(shop, tools)));
+    return dispatch(whilePromotionsBusy(tools => work(shop, tools)));
   };
 
 /** Returns the ids for a query. `businessId`: the public id. */

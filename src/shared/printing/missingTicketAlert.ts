@@ -1,0 +1,76 @@
+import {fireAndForget} from '@/base/fireAndForget';
+import {t} from '@/i18n/i18n';
+import {createSameUserCheck} from '@/services/api/sessionEnd';
+import {clearPendingTicket} from '@/shared/orders/acceptedOrders';
+import {getOrderName} from '@/shared/orders/shortOrderNumber';
+import {getStore} from '@/store/current';
+import {actionsAlert} from '@/store/operations/alert';
+import {type AlertButton, isAlertStillOpen} from '@/store/state/customAlert';
+
+const texts = 'printer.alert';
+
+// One alert names all orders without an automatic ticket. An alert for each order would cover the one before.
+
+/** `mayBePrinted`: this device can't know whether there is a ticket, so the alert asks staff to check. */
+type MissingTicket = {orderNumber: string; mayBePrinted: boolean};
+
+/** The orders in the alert, by id, until staff close the alert. */
+const missingTickets = new Map<number, MissingTicket>();
+let isStillSignedIn = () => true;
+/** The buttons of the latest alert. The store identifies an alert by its buttons. */
+let alertButtons: AlertButton[] = [];
+
+/**
+ * Deletes the pending tickets that the alert asked staff to check. Until staff close the alert, these tickets stay
+ * stored, so that the app asks again after a restart, or when the next user signs in.
+ */
+function handleAlertClosed() {
+  for (const [id, {mayBePrinted}] of missingTickets) if (mayBePrinted) fireAndForget(clearPendingTicket(id));
+  missingTickets.clear();
+}
+
+function showAlert() {
+  const {dispatch} = getStore();
+  const tickets = [...missingTickets.values()];
+  const orders = tickets.map(({orderNumber}) => orderNumber).join(', ');
+  const isQuestion = tickets.some(({mayBePrinted}) => mayBePrinted);
+  const title = t(`${texts}.noTicket.${isQuestion ? 'questionTitle' : 'title'}`);
+  const description = t(`${texts}.noTicket.${isQuestion ? 'question' : 'description'}`, {orders});
+  dispatch(actionsAlert.closeCustomAlert(alertButtons));
+  alertButtons = [{text: t('common.close'), onPress: handleAlertClosed}];
+  dispatch(actionsAlert.setCustomAlert(title, description, alertButtons));
+}
+
+function addToAlert(id: number, ticket: MissingTicket) {
+  // The orders in the alert belong to the previous user.
+  if (!isStillSignedIn()) missingTickets.clear();
+  isStillSignedIn = createSameUserCheck();
+  missingTickets.set(id, ticket);
+  showAlert();
+}
+
+export const tellTicketMissing = (orderNumber: string, id: number) =>
+  addToAlert(id, {orderNumber, mayBePrinted: false});
+
+type NamedOrder = Parameters<typeof getOrderName>[0];
+
+/** Asks staff to check for a ticket: another device may have printed it, or the printer has stopped responding. */
+export const askStaffAboutTicket = (order: NamedOrder, orderNumber = getOrderName(order)) =>
+  addToAlert(order.id, {orderNumber, mayBePrinted: true});
+
+/**
+ * Returns the name by which the alert lists dishes that a table has ordered later, such as "5005 (A7: Recent Items)".
+ * If the alert already lists the order, returns that name: the ticket of the whole order may be missing.
+ */
+export const getAddedItemsLabel = (order: NamedOrder) =>
+  missingTickets.get(order.id)?.orderNumber ??
+  getOrderName({...order, tableLabel: [order.tableLabel, t('order.header.recent')].filter(Boolean).join(': ')});
+
+/** Removes an order from the alert, since its ticket has come out, or nobody cooks the order any more. */
+export function dismissNoTicketAlert(orderId: number) {
+  const {dispatch, getState} = getStore();
+  const wasInAlert = missingTickets.delete(orderId);
+  if (!wasInAlert || !isAlertStillOpen(getState().customAlert, alertButtons)) return;
+  if (missingTickets.size > 0) showAlert();
+  else dispatch(actionsAlert.closeCustomAlert(alertButtons));
+}

@@ -1,0 +1,87 @@
+import {RECEIPT_TYPE} from '@/base/constants/orders';
+import {fireAndForget} from '@/base/fireAndForget';
+import {t} from '@/i18n/i18n';
+import {isCutleryRefusal} from '@/shared/orders/customerWishes';
+import {knownOrder} from '@/shared/orders/knownOrders';
+import {mapOrderDetailToBff} from '@/shared/orders/mapOrderDetailToBff';
+import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
+import {getOrderName} from '@/shared/orders/shortOrderNumber';
+import type {Business} from '@/store/business';
+import {isPrintedTicketCurrent, noteUnprintedChanges, rememberTicket} from './lastTickets';
+import {getAddedItemsLabel} from './missingTicketAlert';
+import {PrintBy} from './orderPrinter';
+import {printByReceiptType} from './printByReceiptType';
+import {FIRST_TICKET, isPrintedOrder} from './printedOrders';
+import {hasPrinter} from './printers/PrinterFactory';
+import {findBusiness, reportPrint, runPrintJob} from './printJob';
+import {getChosenReceiptType} from './receiptType';
+
+type FurtherTicketOptions = {
+  /** The whole order, or only its last addition. */
+  shows: 'all' | 'added';
+  /** False if the first ticket is still to come. It will show the present order, so no further ticket is needed. */
+  isFirstTicketOut: () => Promise<boolean>;
+  print: (business: Business) => Promise<boolean>;
+};
+
+/** Prints another ticket if the order differs from its last one. */
+async function printFurtherTicket(
+  order: OrderDetail,
+  {shows, isFirstTicketOut, print}: FurtherTicketOptions,
+): Promise<void> {
+  if (!hasPrinter()) return;
+  const ids = idsOf(order);
+  const isPrinted = await runPrintJob(async () => {
+    const business = findBusiness(ids);
+    // While this job was waiting, a print of an older state by hand may have deleted the note of this change.
+    noteUnprintedChanges(order);
+    if (!business || isPrintedTicketCurrent(order) || !(await isFirstTicketOut())) return false;
+    try {
+      return await print(business);
+    } finally {
+      // Also after a failure, since an alert tells staff then. Not before the print: if the app ends meanwhile, the
+      // next start has to see that the kitchen doesn't know the change.
+      rememberTicket(order, shows);
+    }
+  });
+  if (isPrinted) fireAndForget(reportPrint(ids));
+}
+
+/** Prints the whole order once more, under the heading "This order has changed". */
+export const printChange = (order: OrderDetail): Promise<void> =>
+  printFurtherTicket(order, {
+    shows: 'all',
+    isFirstTicketOut: () => isPrintedOrder(order.id, FIRST_TICKET),
+    print: async business => {
+      // If this print fails, the alert names the change. With the order number alone, staff would find the first
+      // ticket, and believe that nothing is missing.
+      const name = `${getOrderName(order)} (${t('order.editOrder.changed.title')})`;
+      return printByReceiptType(mapOrderDetailToBff(order), business, await getChosenReceiptType(), PrintBy.Edit, name);
+    },
+  });
+
+/** Prints only what a table has ordered later. */
+export const printAdded = (order: OrderDetail): Promise<void> =>
+  printFurtherTicket(order, {
+    shows: 'added',
+    isFirstTicketOut: async () => {
+      const isTicketPending = Boolean(knownOrder(order.id).tickets?.length);
+      // Without a pending ticket here, the first one is out, maybe on another device. A pending ticket may be out, too,
+      // while its job is still ending.
+      return !isTicketPending || isPrintedOrder(order.id, FIRST_TICKET);
+    },
+    print: business => {
+      const {latestAddedItems: items, latestStructuredOrderItems: structuredOrderItems} = order;
+      const cutleryRefusal = order.additionalItems.filter(({name}) => isCutleryRefusal(name));
+      const added = mapOrderDetailToBff({
+        ...order,
+        items,
+        structuredOrderItems,
+        oldestItems: [],
+        oldestStructuredOrderItems: [],
+        promotionItems: [],
+        additionalItems: cutleryRefusal,
+      });
+      return printByReceiptType(added, business, RECEIPT_TYPE.ORDER, PrintBy.Auto, getAddedItemsLabel(order));
+    },
+  });
