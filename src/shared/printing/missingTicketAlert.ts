@@ -60,7 +60,8 @@ export const askStaffAboutTicket = (order: NamedOrder, orderNumber = getOrderNam
 
 /**
  * Returns the name by which the alert lists dishes that a table has ordered later, such as "5005 (A7: Recent Items)".
- * If the alert already lists the order, returns that name: the ticket of the whole order may be missing.
+ * If the alert already lists the order, returns its name there. With the new name, staff would only look for the later
+ * dishes, although the ticket of the whole order may be missing.
  */
 export const getAddedItemsLabel = (order: NamedOrder) =>
   missingTickets.get(order.id)?.orderNumber ??

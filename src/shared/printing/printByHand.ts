@@ -49,6 +49,7 @@ async function recordPrintByHand(order: OrderDetail, type: ReceiptType) {
   const hasAddition = order.orderStatus === ORDER_STATUS.PENDING_ADD;
   // A receipt never replaces the ticket of an addition: it may be the bill of another guest at the table.
   const replacesTicket = hasAddition ? isForKitchen : isFirstTicket || isTicketPending;
+  // Notes the dishes that the kitchen now knows. The records below only prevent an automatic ticket.
   if (replacesTicket) rememberTicket(order);
   const printedTickets = isTicketPending ? tickets : [FIRST_TICKET];
   for (const ticket of printedTickets) await recordPrintedOrder(order.id, ticket);

@@ -13,10 +13,13 @@ import {printMutex} from './locks';
 import type {ReceiptType} from './printByReceiptType';
 import {eventPrinter} from './state/printer';
 
-// The steps that all prints of orders share.
+// The steps that all prints of orders share. A print can be noted in three places:
+// - `printedOrders.ts`: no further event of the order prints its automatic ticket.
+// - `lastTickets.ts`: the dishes that the kitchen knows. If they change, a further ticket follows.
+// - `paper` in `knownOrders.ts`: whether the server knows that the order is printed.
 
 export type PrintRequest = OrderIds & {
-  /** The order, if the caller has loaded it. Otherwise it is loaded here. */
+  /** The order, if the caller has loaded it. Otherwise the print job loads it. */
   order?: OrderDetail;
   /** By default the type that the merchant has chosen. */
   receiptType?: ReceiptType;

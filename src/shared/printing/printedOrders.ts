@@ -61,7 +61,10 @@ export const isPrintedOrder = async (orderId: number, kind: TicketKind): Promise
   Boolean(await getStorage(getOrderKey(orderId, kind))) ||
   isListed(orderId, kind);
 
-/** Saves that this ticket is printed. Never fails: with a full storage, only the running app remembers the print. */
+/**
+ * Saves that this ticket is printed, and that the order has no pending ticket. Never fails: with a full storage, only
+ * the running app remembers the print.
+ */
 export async function recordPrintedOrder(orderId: number, kind: TicketKind = {}, format = getRecordFormat()) {
   const key = getOrderKey(orderId, kind);
   await clearPendingTicket(orderId);
@@ -85,7 +88,7 @@ export async function forgetPrintedOrder(orderId: number, kind: TicketKind): Pro
   }
 }
 
-/** Deletes entries older than a day from the lists. */
+/** For the format "list": deletes entries older than a day. */
 export async function cleanPrintedAcceptOrders(): Promise<void> {
   const keys = [
     PRINTED_ORDERS_STORAGE_KEY,
@@ -95,7 +98,7 @@ export async function cleanPrintedAcceptOrders(): Promise<void> {
   await Promise.all(keys.map(key => changeList(key, entries => entries.filter(isRecent))));
 }
 
-/** Deletes the keys of single orders that are older than a day. "locked": the caller holds the lock for deletions. */
+/** For the format "key": deletes keys older than a day. "locked": the caller holds the lock for deletions. */
 export async function lockedCleanPrintedAcceptOrders(): Promise<void> {
   try {
     const prefixes = [

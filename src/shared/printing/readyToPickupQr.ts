@@ -8,7 +8,7 @@ import {getStore} from '@/store/current';
 import {requireUserId} from '@/store/requireUserId';
 import type {OrderToPrint} from './printOrder';
 
-/** Loads the content of the QR code that the shop scans when the order is ready to pick up. */
+/** Loads the content of the "ready to pick up" (RTP) code. The shop scans this QR code when the order is ready. */
 export async function getRTPQrData(businessId: number, orderId: number): Promise<string | null | undefined> {
   const userId = requireUserId(getStore().getState(), 'User id not found');
   const variables = {userId, businessId, orderId};

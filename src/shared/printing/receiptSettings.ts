@@ -14,5 +14,5 @@ export function useReceiptSettings() {
   return {...settings, save};
 }
 
-/** A printer on USB doesn't count. */
+/** A printer on USB doesn't count. `hasPrinter` reads the store itself: the selector only follows its changes. */
 export const useHasBuiltInPrinter = () => useAppSelector(() => PrinterFactory.hasPrinter());

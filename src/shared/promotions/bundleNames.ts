@@ -3,8 +3,8 @@ import {useRemoteConfigValue} from '@/config/remoteConfig';
 type Names = {primary?: string | null};
 type Keyword = {primary: string; thai: string; english: string};
 
-// The platform recognizes bundles and their menu groups by keywords in `primary`, the untranslated name. An empty
-// keyword matches nothing.
+// The platform recognizes bundles and their menu groups by `primary`, the untranslated name. The name of a bundle
+// contains a keyword. The name of a group equals one, in any language. An empty keyword matches nothing.
 
 export const isBundleItemName = ({primary}: Names, keywords: Keyword[]) =>
   keywords.some(keyword => keyword.primary !== '' && primary?.includes(keyword.primary));

@@ -27,7 +27,7 @@ export function findComboPartner<Partner extends Naming>(
   });
 }
 
-/** True if the platform translates the names of all combos for foreign customers. */
+/** True if the platform translates the names of all combos for foreign customers. Off in end-to-end tests. */
 export const getExpatTranslationCokeMenuEnabled = () => !isE2E() && getExpatTranslationEnabled();
 /** Unused. */
 export const useExpatTranslationCokeMenuEnabled = () => useExpatTranslationEnabled() && !isE2E();

@@ -3,7 +3,10 @@ import type {SelfPromotionInput} from '@/services/graphql/types.generated';
 
 import type {RoamlyPromotion} from './state/promotion';
 
-/** The form of a shop's own promotion on the delivery service. In `quota` and `limitPerUser`, 0 means no limit. */
+// Delivery promotions are a shop's own promotions on the delivery service. The server also calls them "self", "roamly"
+// or "qx" promotions.
+
+/** In `quota` and `limitPerUser`, 0 means no limit. */
 export type DeliveryPromotionForm = {
   title: string;
   description: string;

@@ -66,6 +66,7 @@ export type PromotionDetailStatus = (typeof PromotionDetailStatus)[keyof typeof 
 export const SelfPromotionCreator = {OMX: 'OMX', ROAMLY: 'ROAMLY', KELVRA: 'KELVRA'} as const;
 export type SelfPromotionCreator = (typeof SelfPromotionCreator)[keyof typeof SelfPromotionCreator];
 
+/** Discounts on menu items are for a single item, or for a bundle: several items that are sold as one. */
 export const SMPSubtype = {ITEM_DISCOUNT: 'ITEM_DISCOUNT', MENU_BUNDLE: 'MENU_BUNDLE'} as const;
 export type SMPSubtype = (typeof SMPSubtype)[keyof typeof SMPSubtype];
 

@@ -15,7 +15,10 @@ export const orderDiscountTabOf = ({
 }: Pick<MinimumPurchasePromotion, 'date' | 'status'>): PromotionStatus =>
   promotionTabOf(date.startDate, status === PromotionStatus.Active);
 
-/** Adds a promotion to the list, which is sorted by the minimum amount: before others with the same amount. */
+/**
+ * Adds a promotion to the list, and marks it as new. The list is sorted by the minimum amount: the new promotion comes
+ * before others with the same amount.
+ */
 export function insertByAmount(list: MinimumPurchasePromotion[], created: MinimumPurchasePromotion) {
   const amountOf = ({info}: MinimumPurchasePromotion) => info.minimumAmount ?? 0;
   const isBefore = (promotion: MinimumPurchasePromotion) => amountOf(promotion) < amountOf(created);

@@ -26,7 +26,7 @@ import type {RestPromotion} from './state/promotion';
 /** Items that customers often order together. */
 export type SuggestedBundle = ResponsePart<GetBundleSuggestionQuery, ['my', 'bundleSuggestion', 'bundles', number]>;
 
-/** The cache key of the suggested bundles. */
+/** The variables of the request for suggested bundles. They are also its key in the cache. */
 const suggestionVariables = (state: RootState, businessId: number | undefined) => ({
   userId: selectUserId(state) ?? 0,
   businessId: businessId ?? 0,

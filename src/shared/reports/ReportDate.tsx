@@ -87,9 +87,10 @@ type CustomRangeProps = Range & {lastDay: Date; onChange: (range: Range) => void
 const earlier = (one: Date, other: Date) => (one < other ? one : other);
 const later = (one: Date, other: Date) => (one > other ? one : other);
 
-/** If the user picks a start after the end, or an end before the start, both become the picked day. */
+/** If the user picks a start after the end, the end moves to that day, too. */
 function CustomRange({customStartDate, customEndDate, lastDay, onChange}: CustomRangeProps) {
-  // The stored start may be today, from a report with `canPickToday`. In other reports, `lastDay` is yesterday.
+  // The stored start may be today, from a report with `canPickToday`. In other reports, the user can then pick
+  // yesterday as the end, and the start moves to yesterday, too.
   const firstEndDate = earlier(customStartDate, lastDay);
   return (
     <>

@@ -15,8 +15,8 @@ const yesterday = () => dateLib().subtract(1, 'day');
 export const lastReportDay = (canPickToday = false) => (canPickToday ? dateLib() : yesterday()).endOf('day').toDate();
 
 /**
- * Returns the current dates of a chosen period, in whole days. `canPickToday`: "last 7 days" and similar periods end
- * today instead of yesterday.
+ * Returns the current dates of a chosen period, in whole days. `canPickToday`: "last 7 days" and similar periods also
+ * include today, so they are a day longer.
  */
 export function calculateDates(
   {type, customStartDate, customEndDate}: Choice,

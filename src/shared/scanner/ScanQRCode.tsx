@@ -48,7 +48,7 @@ const ScanQRCode: Screen<{onBarCodeRead?: (text: string) => void} | undefined> =
 
 export default ScanQRCode;
 
-/** Darkens the picture around the square for the code. */
+/** Marks the square for the code. The picture is darker around it. */
 function Viewfinder() {
   const {width, height} = useWindowDimensions();
   const side = 0.75 * Math.min(width, height);

@@ -13,6 +13,8 @@ import {
 import {until} from './statusText';
 
 // How long a closing lasts that begins now. Times are timestamps. Durations are in milliseconds.
+// If the app sends no duration, the server opens the shop when its next time slot begins. This can be too early: two
+// slots that meet at midnight are the same hours for staff.
 
 const SECOND = 1000;
 
@@ -37,22 +39,19 @@ const endOfToday = (shop?: Business) => endOfClosedDay(shop, businessDayOf(getDe
 export const opensAgainToday = (shop?: Business) =>
   (nextOpeningTime(getDeliveryHours(shop), new Date())?.getTime() ?? PERMANENT_TIME) < endOfToday(shop);
 
-/**
- * Returns the duration to send for a closing until `end`. Without a duration, the server opens the shop when its next
- * time slot begins. If that isn't too early, returns undefined.
- */
+/** Returns the duration to send for a closing until `end`. Undefined if the server wouldn't open the shop too early. */
 function requiredDuration(end: number | undefined, shop?: Business) {
   const defaultEnd = nextSlotStart(getDeliveryHours(shop), new Date())?.getTime();
   const wouldOpenTooEarly = end && defaultEnd && defaultEnd < end;
   return wouldOpenTooEarly ? end - Date.now() : undefined;
 }
 
-/** Returns the duration to send for a closing for the rest of today, or undefined if the server needs none. */
+/** Returns the duration to send for a closing for the rest of today. Undefined if the server needs none. */
 export const durationForToday = (shop?: Business) => requiredDuration(endOfToday(shop), shop);
 
 /**
- * Returns the duration to send for a closing until the shop's next hours. Only defined if this evening goes on in
- * another time slot at midnight, since the server would open the shop then.
+ * Returns the duration to send for a closing until the shop's next hours. Undefined unless the present hours go on in
+ * another time slot at midnight.
  */
 export const durationUntilNextHours = (shop?: Business) =>
   requiredDuration(nextOpeningTime(getDeliveryHours(shop), new Date())?.getTime(), shop);

@@ -131,6 +131,7 @@ export class IMinPrinter implements IOrderPrinter {
 
   getPrinterPaper = () => PrinterPaper['58mm'];
 
+  /** Sends no `setAlignment`, since the printer gets the alignment with each text. */
   private async printCentred(line: string) {
     const {alignment} = this;
     this.alignment = TextAlignment.Center;

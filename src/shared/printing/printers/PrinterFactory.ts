@@ -34,7 +34,7 @@ export const PrinterFactory = {
     return printer;
   },
 
-  /** The same as `getPrinter`. */
+  /** The same as `getPrinter`, since every built-in printer can print orders. */
   async getOrderPrinter(): Promise<IOrderPrinter | undefined> {
     const candidate = await PrinterFactory.getPrinter();
     return isIOrderPrinter(candidate) ? candidate : undefined;

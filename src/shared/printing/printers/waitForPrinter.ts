@@ -18,7 +18,7 @@ async function connectFirstPort(): Promise<boolean> {
   return wasConnected;
 }
 
-/** Connects the first Star printer on USB. Returns whether there is one. */
+/** Connects the first Star printer on USB. Returns whether it is connected. */
 export async function connectStarPrinter(): Promise<boolean> {
   if (facts.os === 'ios') return false;
   connecting ??= connectFirstPort()
@@ -46,6 +46,7 @@ export async function waitForPrinter(needsBuiltIn = false): Promise<boolean> {
   return !failure;
 }
 
+/** Fails if the built-in printer can't start. Without a built-in printer, fails if none is on USB. */
 export async function failIfNoPrinterReady(): Promise<void> {
   const isReady = (await PrinterFactory.getPrinter()) || (await checkPort());
   if (!isReady) throw new Error('The printer on USB is away');

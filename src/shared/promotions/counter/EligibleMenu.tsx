@@ -48,6 +48,7 @@ export function EligibleMenu({
       pickerType,
       showOfflinePrice,
       onSave: (ids: string[], loaded: LoadedMenuItem[]) => {
+        // The picker may not have loaded items that were chosen before.
         onSelectMenu(ids.flatMap(id => findMenuItemById(loaded, id) ?? findMenuItemById(menuItems, id) ?? []));
         return true;
       },

@@ -19,6 +19,7 @@ export function DisplayIcon({size = 45, ...kind}: PromotionIconFields & {size?: 
   const iconProps = {color: Gray.white, width: size, height: size};
   if (isCRMPromotion(kind)) return <Icon name="Reward" {...iconProps} />;
   const discountIcon = findDiscountRule(kind.discountType)?.icon ?? 'Percentage';
+  // Only items can have a new price.
   const isForBill = kind.type === DiscountTarget.Bill && kind.discountType !== DiscountType.Replace;
   if (!isForBill) {
     return <Icon name={discountIcon} {...iconProps} />;

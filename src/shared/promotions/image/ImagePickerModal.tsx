@@ -32,7 +32,8 @@ type Props = PromotionIconFields & {
 const texts = 'createPromotionStoreFront';
 
 /**
- * The sheet where staff choose a colour or a photo for a promotion. Keep it mounted: it remembers the selected colour.
+ * The sheet where staff choose a colour or a photo for a promotion. Keep it mounted: after they have chosen a photo, it
+ * still remembers the colour that was selected before.
  */
 export function ImagePickerModal({visible, color, onSelectImage, onCloseModal, ...kind}: Props) {
   const formColor = color || PROMOTION_COLORS[0];

@@ -113,6 +113,7 @@ export function DiscountForm({
           text={t('promotion.form1.discount_amount')}
           testID="discount_amount"
         />
+        {/* The tooltip would cover the message about a refused amount. */}
         {renderHalfWarning(showsHalfWarning && discountType === DiscountType.Amount && !isAmountRefused)}
       </View>
       <View>

@@ -15,7 +15,7 @@ type Props = {
   menuName: string;
   imageUrl?: string;
   onlinePrice: number;
-  /** If it is 0, `onlinePrice` is shown as the old price. */
+  /** `onlinePrice` by default. If this is 0, only the struck-through price is `onlinePrice`. */
   selfPickupPrice?: number;
   selfPickupAvailable: boolean;
   discountAmount: number;

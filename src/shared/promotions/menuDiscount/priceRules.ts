@@ -28,7 +28,7 @@ type Discounted = {
   discountType: DiscountType;
 };
 
-/** True if the discount is higher than the delivery price or the self-pickup price. */
+/** True if an amount is higher than the delivery or the self-pickup price, or a percentage is above 100. */
 export function getIsDiscountMoreThanOrigin({onlinePrice, selfPickupPrice, discount, discountType}: Discounted) {
   switch (discountType) {
     case DiscountType.Amount:

@@ -3,8 +3,8 @@ const shownRequests = new Map<string, number>();
 let lastRequest = 0;
 
 /**
- * Call this right before a request, and the returned function with the response. That function notes the response as
- * shown, or returns false if
+ * Call this right before a request, and the returned function once, when the response is there. That function notes the
+ * response as shown, or returns false if
  * - the scope has changed, such as the shop or the tab
  * - the response to a newer request is shown already
  * - the request was for the next page of a list, and the list was loaded again

@@ -27,7 +27,7 @@ import {requireShopVariables, type Shop, selectManagedShopId, whilePromotionsBus
 
 const NO_SHOP = 'restaurant not found';
 
-/** Switches a promotion on or off. The server calls delivery promotions "self", "roamly" or "qx" promotions. */
+/** Switches a promotion on or off. */
 const updateSelfPromotionStatus = (promotionId: string, status: TGenRoamlyPromotionStatus, forShop?: Shop) =>
   withShop(forShop, NO_SHOP, async ({businessInformation}, {dispatch}) => {
     // This request takes the codes of the tabs.
@@ -55,7 +55,9 @@ const trySwitch =
     return !failure;
   };
 
-/** Load and change the shop's own promotions on the delivery service. */
+/**
+ * Load and change the shop's own promotions on the delivery service, which the server calls "self", "roamly" or "qx".
+ */
 export const deliveryPromotions = {
   getRoamlyPromotion: reloadList,
   loadMoreRoamlyPromotion: loadNextPage,

@@ -85,7 +85,10 @@ export const menuDiscounts = {
   readSMPPromotions: (forShop?: Pick<Shop, 'id'>) =>
     withShop(forShop, NO_SHOP, async (shop, {api}) => loadAllPages(...menuDiscountLoaders(shop, api))),
 
-  /** Creates a discount on a menu item. The caller shows a failure, unless the discount was created all the same. */
+  /**
+   * Creates a discount on a menu item. Shows no failure: only the response may be lost, so the caller first checks
+   * whether the server has the discount.
+   */
   createSMPPromotion: (body: object, forShop?: Shop) =>
     withShop(forShop, NO_SHOP, async (shop, {api, dispatch}) => {
       const created = read(promotionRecordSchema, await api.createSMPPromotion(shop.id, body));

@@ -71,6 +71,7 @@ const slice = createSlice({
   initialState,
   reducers: {
     setPromotion: set('value'),
+    /** Sets the flag of this name. */
     isFetching: set('isFetching'),
     setHasFailed({hasFailed}, {payload}: PayloadAction<State['hasFailed']>) {
       Object.assign(hasFailed, payload);
@@ -94,6 +95,7 @@ const slice = createSlice({
     setMinimumPurchasePromotionData({minimumPurchasePromotions}, {payload}: PayloadAction<MinimumPurchasePromotion[]>) {
       minimumPurchasePromotions.data = payload;
     },
+    /** Stores the number of running and upcoming order discounts. */
     setNumberOfActiveMinPro({minimumPurchasePromotions}, {payload}: PayloadAction<number | undefined>) {
       minimumPurchasePromotions.numberOfEntities = payload;
     },

@@ -19,6 +19,7 @@ import {crmMembers} from './members';
 import {whileCrmBusy} from './whileCrmBusy';
 
 // A shop's reward card collects points for a customer, the *member*. The server calls the card "CRM setting".
+// `restaurantId` is the shop's public id, except in `uploadImage`.
 
 /** Returns the reward card without storing it. Undefined if the shop has none. */
 const requestCard = async (variables: GetCrmSettingQueryVariables): Promise<CrmSetting | undefined> => {
@@ -48,7 +49,7 @@ const toInput = (restaurantId: string, {bahtToPointRatio, welcomeBonus, cover}: 
   restaurantId,
 });
 
-/** Loads the reward card into the store. `restaurantId`: the shop's public id. */
+/** Loads the shop's reward card into the store. */
 export const loadCrmSetting =
   (restaurantId: string): AppThunk<Promise<CrmSetting | undefined>> =>
   (dispatch, getState) =>

@@ -26,6 +26,7 @@ const slice = createSlice({
   name: 'crm',
   initialState,
   reducers: {
+    /** Stores the shop's reward card. Without one, the old card stays. */
     setCrmSetting({value}, {payload}: PayloadAction<CrmSetting | null | undefined>) {
       if (payload) value.setting = payload;
     },
