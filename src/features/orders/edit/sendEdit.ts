@@ -93,7 +93,11 @@ export const sendEdit =
     data: UpdateFoodOrderItemInput,
   ): AppThunk<Promise<OrderDetail | null | undefined>> =>
   async dispatch => {
-    const canSend = await dispatch(acceptIfNew(known, () => holdTicketUntilResponse(known.id)));
+    const holdTicket = () => {
+      holdTicketUntilResponse(known.id);
+      return true;
+    };
+    const canSend = await dispatch(acceptIfNew(known, holdTicket));
     if (!canSend) return undefined;
     const send = () => dispatch(actionsOrderDetail.editOrderById({...idsOf(order), data}));
     const [saved, failure] = await execPromise(sendHoldingTicket(order, send));

@@ -18,11 +18,11 @@ import type {ListedOrder} from '@/store/listedOrder';
 import {whenState} from '@/store/whenState';
 import {type Accepted, accept, getProgressText, isStillOwed, settle, withAccepter} from './acceptance';
 import {acceptDelayMs} from './acceptDelay';
+import {closeAcceptLaterAlert} from './acceptLaterAlert';
 import {alertStaff, mustStaffAccept, type NewOrder} from './alertStaff';
 import {changeAutomatically, isChanging} from './changeOrderUnlessBusy';
 import {getFailureTitle} from './getFailureTitle';
 import {loadOrder, loadOrderWithRetry, withOrderTimeout} from './loadOrder';
-import {closeAcceptLaterAlert} from './operations/orderStatus';
 import {getDevicePlace, printTicketIfDue} from './ticketDue';
 
 // Accepts orders without staff: new orders, if the shop leaves that to its devices, and orders for which staff have

@@ -6,6 +6,7 @@ import {links} from '@/device/links';
 import {showSystemAlert} from '@/device/systemAlert';
 import {t} from '@/i18n/i18n';
 import {isFromAbroad} from '@/shared/orders/isFromAbroad';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import {getStore} from '@/store/current';
@@ -49,7 +50,7 @@ export function tel({url, message, onCall}: Call) {
   }
 }
 
-type CustomerCall = Call & {
+type CustomerCall = Pick<Call, 'url' | 'onCall'> & {
   /** Called if the user contacts support instead. */
   onSupport?: () => void;
   /** Why the order is about to be cancelled, for tracking. */
@@ -75,44 +76,50 @@ function trackLanguageAnswer(category: string, acceptedTime: number | null | und
   customTrackEvent({ec: category, ea: EVENT_ACTION.click, c: getCustomTrackOrderData({...cooking})});
 }
 
-/** Calls the customer of the open order, if it names one. Warns staff first if they may not speak the same language. */
-export function callCustomer({onSupport, cancelReason, ...call}: CustomerCall) {
+/** Warns staff that the customer may not speak Thai. They can call anyway, or contact support. */
+function warnOfOtherLanguage(order: OrderDetail, {onSupport, cancelReason, ...call}: CustomerCall) {
   const {dispatch, getState} = getStore();
-  const {orderDetail, ui} = getState();
-  const order = orderDetail.value;
+  const {restaurant} = getState().ui.orderDetailPage;
+  const callAnyway = () => {
+    trackLanguageAnswer('expatCallToCustomerButton', order.acceptedTime);
+    tel(call);
+  };
+  const askSupport = () => {
+    trackLanguageAnswer('expatHelpButton', order.acceptedTime);
+    onSupport?.();
+    startSalesforceChat({useCase: 'HELP_ORDER', restaurant, order});
+  };
+  dispatch(
+    actionsAlert.setCustomAlert(
+      t('order.expatPopup.title'),
+      t('order.expatPopup.description'),
+      [
+        {text: t('order.expatPopup.callCustomer'), onPress: callAnyway},
+        {text: t('order.expatPopup.contactSupport'), onPress: askSupport},
+      ],
+      {
+        impressionTracker: () => trackLanguageWarning(cancelReason),
+        imageSource: translatingBear,
+        canGoBack: true,
+        showCloseIcon: true,
+      },
+    ),
+  );
+}
+
+/** Calls the customer of the open order, if it names one. Warns staff first if they may not speak the same language. */
+export function callCustomer(call: CustomerCall) {
+  const {dispatch, getState} = getStore();
+  const order = getState().orderDetail.value;
   if (!selectUserId(getState()) || !order?.customer?.id) return;
 
   if (order.options?.customerPreferredLang !== 'TH') {
-    const callAnyway = () => {
-      trackLanguageAnswer('expatCallToCustomerButton', order.acceptedTime);
-      tel(call);
-    };
-    const askSupport = () => {
-      trackLanguageAnswer('expatHelpButton', order.acceptedTime);
-      onSupport?.();
-      startSalesforceChat({useCase: 'HELP_ORDER', restaurant: ui.orderDetailPage.restaurant, order});
-    };
-    dispatch(
-      actionsAlert.setCustomAlert(
-        t('order.expatPopup.title'),
-        t('order.expatPopup.description'),
-        [
-          {text: t('order.expatPopup.callCustomer'), onPress: callAnyway},
-          {text: t('order.expatPopup.contactSupport'), onPress: askSupport},
-        ],
-        {
-          impressionTracker: () => trackLanguageWarning(cancelReason),
-          imageSource: translatingBear,
-          canGoBack: true,
-          showCloseIcon: true,
-        },
-      ),
-    );
+    warnOfOtherLanguage(order, call);
   } else if (isFromAbroad(order.appPlatform)) {
     dispatch(
       actionsAlert.setCustomAlert(t('order.foreignerTelephone.title'), t('order.foreignerTelephone.description'), [
         {text: t('common.close')},
-        {text: t('call_confirm.ok'), onPress: () => tel({url: call.url, onCall: call.onCall})},
+        {text: t('call_confirm.ok'), onPress: () => tel(call)},
       ]),
     );
   } else {

@@ -27,10 +27,10 @@ type Edit = {
   hold: Promise<void>;
   endHold: () => void;
   /**
-   * What the ticket waits for after staff have sent the edit: the server's response, or the payment if the customer has
-   * to pay more.
+   * What the ticket waits for: first staff in the editor, then the server's response to the edit, and then the payment if
+   * the customer has to pay more.
    */
-  waitsFor?: 'response' | 'payment';
+  waitsFor: 'staff' | 'response' | 'payment';
 };
 
 /** By order id. */
@@ -44,7 +44,7 @@ function findOrStartEdit(orderId: number): Edit {
   if (known) return known;
   let endHold = () => {};
   const hold = new Promise<void>(resolve => (endHold = resolve));
-  const edit = {hold, endHold};
+  const edit: Edit = {hold, endHold, waitsFor: 'staff'};
   edits.set(orderId, edit);
   return edit;
 }
@@ -56,11 +56,10 @@ export const holdTicketUntilEdited = (orderId: number): Promise<void> => findOrS
 
 /**
  * Keeps the order's ticket back until the edit that is about to be sent has a response, even if staff leave the editor
- * before. Always returns true: this tells `updateOrderStatus` that the ticket waits.
+ * before.
  */
-export function holdTicketUntilResponse(orderId: number): true {
+export function holdTicketUntilResponse(orderId: number) {
   findOrStartEdit(orderId).waitsFor = 'response';
-  return true;
 }
 
 /** Resolves when the order's ticket may be printed. Undefined if no edit holds it back. */
@@ -74,7 +73,7 @@ function releaseTicketHold(orderId: number) {
 
 /** Lets the ticket be printed, since staff have left the editor. Does nothing if the edit is sent already. */
 export function endEdit(orderId: number) {
-  if (!edits.get(orderId)?.waitsFor) releaseTicketHold(orderId);
+  if (edits.get(orderId)?.waitsFor === 'staff') releaseTicketHold(orderId);
 }
 
 /** Call this when the editor opens. Returns the function to call when it closes. */
@@ -145,9 +144,9 @@ function followResponse(orderId: number, edit: Edit, order?: OrderDetail | null)
     holdUntilPaid(order, edit);
     return;
   }
-  edit.waitsFor = undefined;
   const mayStaffTryAgain = !order && inEditor.has(orderId);
-  if (!mayStaffTryAgain) releaseTicketHold(orderId);
+  if (mayStaffTryAgain) edit.waitsFor = 'staff';
+  else releaseTicketHold(orderId);
 }
 
 /**

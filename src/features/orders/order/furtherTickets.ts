@@ -23,16 +23,17 @@ import {isTicketPrintedOrQueued, isTicketWanted, printTicketIfDue} from './ticke
  */
 export async function printAddedDishes(order: OrderDetail, isAcceptedHere: boolean): Promise<void> {
   const isSameUser = createSameUserCheck();
-  const accepter = order.options?.autoAcceptType === 'SERVER' ? 'the server' : 'staff here';
-  if (!isTicketWanted(accepter)) return;
-  const isPrinterReady = await waitForPrinter(accepter === 'staff here');
+  /** Who has accepted the order's first dishes. */
+  const firstAccepter = order.options?.autoAcceptType === 'SERVER' ? 'the server' : 'staff here';
+  if (!isTicketWanted(firstAccepter)) return;
+  const isPrinterReady = await waitForPrinter(firstAccepter === 'staff here');
   // Without a printer, only a terminal that has printed the first ticket counts: it may have lost its printer in a
   // power cut. Phones have never printed a ticket.
   const isPrintingDevice = isPrinterReady || (await isPrintedOrder(order.id, {}));
   if (!isPrintingDevice || !isSameUser()) return;
   const hasAddedDishes = order.latestAddedItems.length > 0 || order.latestStructuredOrderItems.length > 0;
   // If the server has accepted the order, its first ticket may still be missing here. Print it before the addition.
-  if (accepter === 'the server') await printTicketIfDue(accepter, {...idsOf(order), order}, order);
+  if (firstAccepter === 'the server') await printTicketIfDue(firstAccepter, {...idsOf(order), order}, order);
   if (isPrinterReady && isAcceptedHere && hasAddedDishes) {
     await execPromise(printAdded(order));
   } else if (!isPrintedTicketCurrent(order)) {
@@ -59,13 +60,23 @@ function findReasonToWait({orderStatus}: OrderDetail): string | undefined {
 /** Prints a changed order once more, if its first ticket came out here, automatically or by hand. Never fails. */
 export async function printOrderChange(order: OrderDetail): Promise<void> {
   const {id} = order;
+  const noteReason = (reason: string) => {
+    // While the ticket has to wait, each load of the order comes here again: log the reason once.
+    if (reason !== knownOrder(id).change) note(idsOf(order), {change: reason});
+  };
   const reasonAgainst =
     findReasonAgainstTicket(order) ?? ((await isTicketPrintedOrQueued(id)) ? undefined : 'its ticket is not from here');
-  const reason = reasonAgainst ?? findReasonToWait(order);
-  const decision = reason ?? 'print';
-  // While the ticket has to wait, each load of the order comes here again: log the reason once.
-  if (decision === 'print' || decision !== knownOrder(id).change) note(idsOf(order), {change: decision});
-  // Without a remembered ticket, the device stops looking for changes of this order.
-  if (reasonAgainst) forgetTicket(id);
-  else if (!reason) await execPromise(printChange(order));
+  if (reasonAgainst) {
+    noteReason(reasonAgainst);
+    // Without a remembered ticket, the device stops looking for changes of this order.
+    forgetTicket(id);
+    return;
+  }
+  const reasonToWait = findReasonToWait(order);
+  if (reasonToWait) {
+    noteReason(reasonToWait);
+    return;
+  }
+  note(idsOf(order), {change: 'print'});
+  await execPromise(printChange(order));
 }

@@ -7,9 +7,9 @@ import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
 
-type Overtaken = Pick<OrderDetail, 'id' | 'orderId' | 'orderStatus' | 'orderReadyToPickUpTime'>;
+type OrderProgress = Pick<OrderDetail, 'id' | 'orderId' | 'orderStatus' | 'orderReadyToPickUpTime'>;
 
-function getChange({orderStatus, orderReadyToPickUpTime}: Overtaken) {
+function getChange({orderStatus, orderReadyToPickUpTime}: OrderProgress) {
   if (isCancelled(orderStatus)) return 'canceled';
   if (orderStatus === ORDER_STATUS.FINISH) return 'finished';
   if (orderStatus === ORDER_STATUS.DELIVERING) return 'pickedUp';
@@ -25,14 +25,14 @@ function getChange({orderStatus, orderReadyToPickUpTime}: Overtaken) {
  * toast is enough.
  */
 export const tellOrderChanged =
-  (order: Overtaken): AppThunk =>
+  (order: OrderProgress): AppThunk =>
   dispatch => {
     const text = t(`order.overtaken.${getChange(order)}`, {value: getOrderLabel(order)});
     dispatch(hasLeftOrEnded(order.orderStatus) ? actionsToast.show(text) : actionsAlert.setCustomAlert(text));
   };
 
 /** True if the food is ready or has left, or if its rider waits in the shop. */
-const isReadyOrRiderWaits = ({orderStatus, orderReadyToPickUpTime}: Overtaken) =>
+const isReadyOrRiderWaits = ({orderStatus, orderReadyToPickUpTime}: OrderProgress) =>
   isCooked(orderStatus) || orderStatus === ORDER_STATUS.DRIVER_ARRIVED || Boolean(orderReadyToPickUpTime);
 
 /**
@@ -40,10 +40,12 @@ const isReadyOrRiderWaits = ({orderStatus, orderReadyToPickUpTime}: Overtaken) =
  * so that the kitchen cooks, or the food is ready. `known`: the order as it was when staff began. If it was ready then,
  * staff know that, and may cancel it.
  */
-export const isOvertaken = (known: Overtaken, now: Overtaken) =>
-  !isCancelled(now.orderStatus) &&
-  ((known.orderStatus === ORDER_STATUS.CREATED && now.orderStatus !== ORDER_STATUS.CREATED) ||
-    (isReadyOrRiderWaits(now) && !isReadyOrRiderWaits(known)));
+export function isOvertaken(known: OrderProgress, now: OrderProgress): boolean {
+  if (isCancelled(now.orderStatus)) return false;
+  const isNewlyAccepted = known.orderStatus === ORDER_STATUS.CREATED && now.orderStatus !== ORDER_STATUS.CREATED;
+  const isNewlyReady = isReadyOrRiderWaits(now) && !isReadyOrRiderWaits(known);
+  return isNewlyAccepted || isNewlyReady;
+}
 
 /**
  * Call this at each step of a cancellation. If `isOvertaken`, tells staff so and returns true: don't cancel the order
@@ -51,7 +53,7 @@ export const isOvertaken = (known: Overtaken, now: Overtaken) =>
  * `loaded`: the newest state of the order. Only used if the order isn't open: events keep the open order up to date.
  */
 export const tellIfOvertaken =
-  (known: Overtaken, loaded?: Overtaken): AppThunk<boolean> =>
+  (known: OrderProgress, loaded?: OrderProgress): AppThunk<boolean> =>
   (dispatch, getState) => {
     const open = getState().orderDetail.value;
     const now = open?.id === known.id ? open : loaded;

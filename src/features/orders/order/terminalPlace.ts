@@ -25,7 +25,9 @@ type TerminalBranch = {id: number; minutes: number};
  */
 const MAX_MINUTES = 20;
 
-const isCertain = (branch?: TerminalBranch) => branch !== undefined && branch.minutes > MAX_MINUTES / 2;
+const isCertain = ({minutes}: TerminalBranch) => minutes > MAX_MINUTES / 2;
+
+const addMinute = ({id, minutes}: TerminalBranch) => ({id, minutes: Math.min(minutes + 1, MAX_MINUTES)});
 
 /** In degrees, about a hundred metres: people set the pins of their shops by hand. */
 const NEAR = 0.001;
@@ -104,10 +106,9 @@ function countMinute(
   // The page with all shops doesn't show where the terminal is, since staff open it on their way between branches. It
   // only adds a minute to the terminal's branch if that branch is already certain.
   const isListOfShops = openBranchId === ALL_BRANCHES && !isOrderListOpen;
-  if (isListOfShops && !isCertain(before)) return undefined;
+  if (isListOfShops) return before && isCertain(before) ? addMinute(before) : undefined;
   if (!before) return {id: openBranchId, minutes: 1};
-  const isInItsBranch = isListOfShops || openBranchId === before.id;
-  if (isInItsBranch) return {...before, minutes: Math.min(before.minutes + 1, MAX_MINUTES)};
+  if (openBranchId === before.id) return addMinute(before);
   // Staff look at another branch's home, but not at its orders. This doesn't move a terminal whose branch is certain.
   if (!isOrderListOpen && isCertain(before)) return before;
   const isLastMinute = before.minutes <= 1;

@@ -114,20 +114,21 @@ export async function printTicketIfDue(
   const accepter = getAccepter(orderId, reported);
   const hadPrinter = hasPrinter();
   const place = placeWhenAccepted ?? getDevicePlace(businessId, accepter);
-  const hasWaited = knownOrder(orderId).verdict === 'unseen';
-  const placeInTable = place === 'here' && hasWaited ? 'late' : place;
+  const isDecidedLate = knownOrder(orderId).verdict === 'unseen';
+  const placeInTable = place === 'here' && isDecidedLate ? 'late' : place;
   const [ifAlone, ifOtherTerminal] = verdicts[accepter][placeInTable];
   const isOtherTerminalKnown = ifAlone !== ifOtherTerminal && (await hasOtherTerminal(businessId));
   const verdictOfTable = isOtherTerminalKnown ? ifOtherTerminal : ifAlone;
 
   // 2. Look for a reason against a ticket.
-  let reason = findReasonAgainstTicket(accepter, order);
-  const mayNeedTicket = verdictOfTable !== 'leave' && !reason;
-  const canPrintNow = mayNeedTicket && verdictOfTable === 'print' && hadPrinter;
+  const reasonAgainst = findReasonAgainstTicket(accepter, order);
+  const canPrintNow = verdictOfTable === 'print' && !reasonAgainst && hadPrinter;
   // When staff accept an order here, the caller deletes what it has saved for a restart, unless a ticket is reserved.
   // So await nothing before `printTicketOnce`, which reserves the ticket, and looks for an earlier one itself.
   const mustPrintFirst = canPrintNow && accepter === 'staff here';
-  if (mayNeedTicket && !mustPrintFirst && (await isTicketPrintedOrQueued(orderId))) reason = 'there is a ticket';
+  const mustLookForTicket = verdictOfTable !== 'leave' && !reasonAgainst && !mustPrintFirst;
+  const isTicketThere = mustLookForTicket && (await isTicketPrintedOrQueued(orderId));
+  const reason = isTicketThere ? 'there is a ticket' : reasonAgainst;
   let verdict: Verdict = reason ? 'leave' : verdictOfTable;
 
   // 3. Store that the ticket may be missing, and wait for a printer. Without a printer, decide later.
@@ -145,8 +146,8 @@ export async function printTicketIfDue(
 
   // 4. Print, or ask staff.
   const column = isOtherTerminalKnown ? `${placeInTable}, beside` : placeInTable;
-  const logged = {column, stands: getTerminalBranch()};
-  note(ticket, {verdict, accepter, businessId, ...logged, ...(reason && {silence: reason})});
+  const onlyLogged = {column, stands: getTerminalBranch(), ...(reason && {silence: reason})};
+  note(ticket, {verdict, accepter, businessId, ...onlyLogged});
   if (verdict === 'ask') askStaffAboutTicket(order ?? {id: orderId});
   if (verdict !== 'print') return false;
   if (accepter === 'its kitchen') {

@@ -53,8 +53,17 @@ async function mustConfirm({customerType, orderPlacedTime}: Order) {
 
 /** True if the order can become ready. False if neither the store's open order nor its lists have it. */
 function canBecomeReady({orderDetail, orders}: RootState, {id}: Order) {
-  const now = orderDetail.value?.id === id ? orderDetail.value : findOrderInLists(orders, id);
-  return now !== undefined && getIsReadyToPickupAble(now);
+  const newest = orderDetail.value?.id === id ? orderDetail.value : findOrderInLists(orders, id);
+  return newest !== undefined && getIsReadyToPickupAble(newest);
+}
+
+/** Calls `onEnd` when the order can't become ready any more. Returns a function that stops watching the order. */
+function watchOrder(order: Order, onEnd: () => void) {
+  const {getState, subscribe} = getStore();
+  if (!canBecomeReady(getState(), order)) return () => {};
+  return subscribe(() => {
+    if (!canBecomeReady(getState(), order)) onEnd();
+  });
 }
 
 type Question = {
@@ -76,20 +85,14 @@ export function ReadyToPickupOrderProvider({children}: {children: ReactNode}) {
 
   const ask = (order: Order, trackers?: ConfirmationTrackers) =>
     new Promise<void>(resolve => {
-      const {getState, subscribe} = getStore();
-      let stopFollowing = () => {};
       const end = () => {
-        stopFollowing();
+        stopWatching();
         // The question about the next order may be open when a slow change of this one ends.
         setQuestion(open => (open?.end === end ? undefined : open));
         resolve();
       };
       // The order may become ready elsewhere, or be cancelled, while another page covers the question.
-      if (canBecomeReady(getState(), order)) {
-        stopFollowing = subscribe(() => {
-          if (!canBecomeReady(getState(), order)) end();
-        });
-      }
+      const stopWatching = watchOrder(order, end);
       setQuestion({order, trackers, end});
     });
 

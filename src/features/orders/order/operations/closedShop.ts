@@ -24,11 +24,9 @@ import {actionsOrderDetailPage} from './orderDetailPage';
 
 const {SHOP_CLOSED} = PREDEFINED_REASONS;
 
-const isInProgress = ({orderStatus}: OrderDetail) => isCooking(orderStatus);
-
 /** Returns why only support can cancel the order. Undefined if the shop can. */
 export function getReasonForSupport(order: OrderDetail, restaurant?: Business): string | undefined {
-  if (!isInProgress(order)) return undefined;
+  if (!isCooking(order.orderStatus)) return undefined;
   if (order.governmentCampaign?.campaignType) return t('order.governmentCampaign.alert.cancel.subtitle');
   if (getRemoveCancelOrderLimitEnabled()) return undefined;
   const {duration, quota} = getCancelLimits(restaurant);
@@ -40,7 +38,7 @@ export function getReasonForSupport(order: OrderDetail, restaurant?: Business): 
 
 /** Returns the description for the server. It is always in Thai. */
 function getRejectDescription(order: OrderDetail): string {
-  if (!isInProgress(order)) return SHOP_CLOSED;
+  if (!isCooking(order.orderStatus)) return SHOP_CLOSED;
   // The two prefixes are swapped. Keep that: all that reads these descriptions expects it.
   const prefix = order.options?.autoAcceptType ? 'manual' : 'auto';
   const thai = {locale: Locale.TH};
@@ -53,7 +51,7 @@ function getRejectDescription(order: OrderDetail): string {
  */
 export function getCancelledText(order: OrderDetail, restaurant?: Business): string {
   const value = getOrderLabel(order);
-  if (!isInProgress(order) || getRemoveCancelQuotaToastEnabled()) return t('order.cancelSuccess', {value});
+  if (!isCooking(order.orderStatus) || getRemoveCancelQuotaToastEnabled()) return t('order.cancelSuccess', {value});
   const {count, quota} = getCancelLimits(restaurant);
   return t('order.inProgressCancel.cancelSuccessOrder', {value, cancelTime: `${count + 1}/${quota}`});
 }
@@ -86,9 +84,11 @@ const cancelAndClose =
       rejectReason: SHOP_CLOSED,
       rejectDescription: getRejectDescription(order),
     };
+    const mustClose = !ownTestOrderIds.has(order.id);
+    // The shop closes even if the cancellation fails.
     const [[, failure], isClosed] = await Promise.all([
       execPromise(dispatch(actionsOrder.updateStatus(order.id, request))),
-      !ownTestOrderIds.has(order.id) && dispatch(actionsDeliverySwitch.closeForToday(restaurant?.id ?? 0)),
+      mustClose && dispatch(actionsDeliverySwitch.closeForToday(restaurant?.id ?? 0)),
     ]);
     // Staff have read already why the cancellation has failed.
     if (failure !== undefined) return;

@@ -43,12 +43,6 @@ type Load = {
   /** For loads in the background: the open order shows no spinner. */
   isInBackground?: boolean;
 };
-type Edit = {orderId: number; businessId: number; data: UpdateFoodOrderItemInput};
-
-const editCheck = v.object({
-  editable: v.boolean(),
-  reason: withFallback(v.object({enabledDate: v.string(), disabledDate: v.string()}), undefined),
-});
 
 /** True if the list has the business. */
 export const isBusinessInBusinessType = (businesses: Business[], businessId: number) =>
@@ -60,29 +54,6 @@ export function isInOrderLists(state: RootState, businessId: number): boolean {
     ? isBusinessInBusinessType(businessSelectors.businessList(state), businessId)
     : state.branch.id === businessId;
 }
-
-/** The caller shows the failure of an edit. */
-const withoutAlert = {showDefaultAlert: false};
-
-/** Sends an edit with `save`, and loads the order again. */
-const saveEdit =
-  (
-    {orderId, businessId}: Edit,
-    save: () => Promise<OrderUpdate | null | undefined>,
-  ): AppThunk<Promise<OrderDetail | null>> =>
-  (dispatch, getState) =>
-    whileFetching(dispatch, eventOrderDetail.isFetching, async () => {
-      const before = getState().orderDetail.value;
-      const response = await save();
-      if (!response) return null;
-      if (isOrderUpdatedPartialSuccessResponse(response)) {
-        dispatch(eventAsyncOrder.showBottomSheet(AsyncOrderBottomSheetType.EDITED, before));
-        return null;
-      }
-      if (response.foodOrder) dispatch(actionsOrderUpdatePending.updatePending(response.foodOrder));
-      await execPromise(dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId})));
-      return response.foodOrder ?? null;
-    });
 
 /**
  * True if the lists may show the order. In test mode they only load test orders. So if an event brings an order that no
@@ -127,6 +98,47 @@ const fetchOrder =
     return description ? {order: {...order, rejectReason: description.reason}, description} : {order};
   };
 
+const isOpen = ({orderDetail}: RootState, orderId: number) => orderDetail.value?.id === orderId;
+
+/** False if the order's page has closed, or shows another order, since the load has begun. */
+function isForPage(state: RootState, {orderId, replaceCurrentState}: Load): boolean {
+  const {awaitedId, isFetching} = state.orderDetail;
+  const isAwaited = awaitedId === orderId;
+  if (replaceCurrentState) return isAwaited;
+  // If the order's page still waits for its own response, it shows the order from this response.
+  return isOpen(state, orderId) || (isAwaited && isFetching);
+}
+
+type Edit = {orderId: number; businessId: number; data: UpdateFoodOrderItemInput};
+
+const editCheck = v.object({
+  editable: v.boolean(),
+  reason: withFallback(v.object({enabledDate: v.string(), disabledDate: v.string()}), undefined),
+});
+
+/** The caller shows the failure of an edit. */
+const withoutAlert = {showDefaultAlert: false};
+
+/** Sends an edit with `save`, and loads the order again. */
+const saveEdit =
+  (
+    {orderId, businessId}: Edit,
+    save: () => Promise<OrderUpdate | null | undefined>,
+  ): AppThunk<Promise<OrderDetail | null>> =>
+  (dispatch, getState) =>
+    whileFetching(dispatch, eventOrderDetail.isFetching, async () => {
+      const before = getState().orderDetail.value;
+      const response = await save();
+      if (!response) return null;
+      if (isOrderUpdatedPartialSuccessResponse(response)) {
+        dispatch(eventAsyncOrder.showBottomSheet(AsyncOrderBottomSheetType.EDITED, before));
+        return null;
+      }
+      if (response.foodOrder) dispatch(actionsOrderUpdatePending.updatePending(response.foodOrder));
+      await execPromise(dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId})));
+      return response.foodOrder ?? null;
+    });
+
 /** Loads single orders into the store, and edits them. */
 export const actionsOrderDetail = {
   /**
@@ -138,34 +150,25 @@ export const actionsOrderDetail = {
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
       const {orderId, replaceCurrentState = false, isInBackground = false} = wanted;
-      const selectDetail = () => getState().orderDetail;
-      const isOpen = () => selectDetail().value?.id === orderId;
-      const isAwaited = () => selectDetail().awaitedId === orderId;
-      /** The order's page may have closed, or may show another order, when the response comes. */
-      const isForPage = () => {
-        if (replaceCurrentState) return isAwaited();
-        // If the order's page still waits for its own response, it shows the order from this response.
-        return isOpen() || (isAwaited() && selectDetail().isFetching);
-      };
-
       if (replaceCurrentState) dispatch(eventOrderDetail.awaitOrder(orderId));
-      else if (isOpen() && !isInBackground) dispatch(eventOrderDetail.isFetching(true));
+      else if (isOpen(getState(), orderId) && !isInBackground) dispatch(eventOrderDetail.isFetching(true));
 
       const load = startLoad(orderId);
       try {
         const {order, description} = await dispatch(fetchOrder(userId, wanted));
         const isStale = !load.finish();
         if (order && !isStale) dispatch(storeListedOrder(order));
-        if (isForPage()) {
+        if (isForPage(getState(), wanted)) {
           if (description) dispatch(eventOrderDetail.setCancelDescription(description));
           // A stale response is better than an empty page.
-          if (order && (!isStale || !isOpen())) dispatch(eventOrderDetail.setOnlineOrderDetail(order));
+          const isPageEmpty = !isOpen(getState(), orderId);
+          if (order && (!isStale || isPageEmpty)) dispatch(eventOrderDetail.setOnlineOrderDetail(order));
           if (!isInBackground) dispatch(eventOrderDetail.isFetching(false));
         }
         return order;
       } catch (failure) {
         load.remove();
-        if (!isInBackground && isForPage()) dispatch(eventOrderDetail.isFetching(false));
+        if (!isInBackground && isForPage(getState(), wanted)) dispatch(eventOrderDetail.isFetching(false));
         throw failure;
       }
     },

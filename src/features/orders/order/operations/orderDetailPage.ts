@@ -102,7 +102,7 @@ const printAccepted =
   };
 
 /** Prints the ticket of an accepted order, and shows what follows. Returns true if the ticket waits for an edit. */
-const finishChange =
+const followChange =
   ({before, changed, status, startEdit, accepter}: StatusChange): AppThunk<boolean> =>
   (dispatch, getState) => {
     // Staff may have closed the page meanwhile. An accepted order is printed all the same.
@@ -129,7 +129,7 @@ const acceptOpenOrder =
     if (startEdit) void holdTicketUntilEdited(order.id);
     const acceptance = acceptByHand(order, ({order: accepted, accepter}) => {
       if (accepted) {
-        isTicketHeld = dispatch(finishChange({before: order, changed: accepted, status, startEdit, accepter}));
+        isTicketHeld = dispatch(followChange({before: order, changed: accepted, status, startEdit, accepter}));
       }
       return accepted;
     });
@@ -147,7 +147,7 @@ const changeOpenOrder =
       await settleOrTimeOut(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(before))));
       throw failure;
     }
-    if (changed) dispatch(finishChange({before, changed, status, startEdit}));
+    if (changed) dispatch(followChange({before, changed, status, startEdit}));
     return changed ?? null;
   };
 

@@ -12,6 +12,7 @@ import {COOKING} from '@/shared/orders/orderEnd';
 import {CouponCategory, OrderRestaurantType} from '@/shared/orders/orderKinds';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {startSalesforceChat} from '@/shared/support/supportChat';
+import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
 import {actionsAlert} from '@/store/operations/alert';
 import {reloadBusiness} from '@/store/operations/reloadBusiness';
@@ -87,6 +88,42 @@ const offerSupport =
     );
   };
 
+/** Loads the shop's count of cancellations again. Returns null if that is running already. Fails if the page changes. */
+const refreshCancelCount =
+  (order: OrderDetail): AppThunk<Promise<unknown>> =>
+  dispatch => {
+    const refresh = () => failIfPageChanges(() => settleOrTimeOut(dispatch(reloadBusiness(order.business?.id ?? 0))));
+    return runUnlessRunning(`count of ${order.id}`, refresh);
+  };
+
+/** Returns which limit for cancellations keeps the shop from cancelling the order by itself. */
+function findExceededLimit(order: OrderDetail, restaurant?: Business): string | undefined {
+  const {duration, quota} = getCancelLimits(restaurant);
+  if (!isWithinCancelQuota(restaurant)) return t('order.cancelQuotaExceedDescription', {value: quota});
+  if (!isWithinCancelWindow(order, restaurant)) {
+    return t('order.cancelTimeoutDescription', {value: Math.round(duration / 60)});
+  }
+  return undefined;
+}
+
+/** Unused: all callers of `onEditOrder` set `skipConfirm`. Tells staff to call the customer before they edit the order. */
+const askBeforeEdit =
+  (order: OrderDetail): AppThunk =>
+  (dispatch, getState) => {
+    trackImpressOrderDetail(order, selectRestaurant(getState())?.businessInformation.uiMode, 'editOrderConfirmModal');
+    const edit = () => {
+      customTrackEvent({ec: 'editOrderConfirmButton', ea: EVENT_ACTION.click, el: 'editOrder'});
+      trackEvent('editorder_pressed');
+      navigate('editOrder');
+    };
+    dispatch(
+      actionsAlert.setCustomAlert(t('order.confirm_title'), t('order.call_to_confirm'), [
+        {text: t('order.edit_cancel')},
+        {text: t('order.edit_continue'), onPress: edit},
+      ]),
+    );
+  };
+
 /** Lets staff edit or cancel the open order. If they may not, tells them why, and offers to contact support. */
 export const orderGates = {
   /** `isNewToo`: new orders count as editable, since staff accept them together with the edit. */
@@ -125,10 +162,7 @@ export const orderGates = {
     }
   },
 
-  /**
-   * Opens the editor, if needed after a warning. Call this when the server has allowed the edit. All callers set
-   * `skipConfirm`, so the last question is unused.
-   */
+  /** Opens the editor, if needed after a warning. Call this when the server has allowed the edit. */
   onEditOrder:
     ({skipConfirm = false, origin}: {skipConfirm?: boolean; origin?: EditOrderOrigin} = {}): AppThunk =>
     (dispatch, getState) => {
@@ -148,22 +182,8 @@ export const orderGates = {
         );
         return;
       }
-      if (skipConfirm) {
-        navigate('editOrder', origin && {origin});
-        return;
-      }
-      trackImpressOrderDetail(order, selectRestaurant(getState())?.businessInformation.uiMode, 'editOrderConfirmModal');
-      const edit = () => {
-        customTrackEvent({ec: 'editOrderConfirmButton', ea: EVENT_ACTION.click, el: 'editOrder'});
-        trackEvent('editorder_pressed');
-        navigate('editOrder');
-      };
-      dispatch(
-        actionsAlert.setCustomAlert(t('order.confirm_title'), t('order.call_to_confirm'), [
-          {text: t('order.edit_cancel')},
-          {text: t('order.edit_continue'), onPress: edit},
-        ]),
-      );
+      if (skipConfirm) navigate('editOrder', origin && {origin});
+      else dispatch(askBeforeEdit(order));
     },
 
   /** Opens the cancel flow. If the shop has used up its limits for cancellations, offers to contact support instead. */
@@ -175,25 +195,22 @@ export const orderGates = {
       return;
     }
     const hasLimits = !order.options?.halfHalfEnabled && !getRemoveCancelOrderLimitEnabled();
-    const isInTime = () => isWithinCancelWindow(order, selectRestaurant(getState()));
-    const isWithinQuota = () => isWithinCancelQuota(selectRestaurant(getState()));
-    if (hasLimits && isInTime() && !isWithinQuota()) {
-      // Load the shop again: its count starts anew each week. If it is too late, the count doesn't matter.
-      const refresh = () => failIfPageChanges(() => settleOrTimeOut(dispatch(reloadBusiness(order.business?.id ?? 0))));
-      const [refreshed] = await execPromise(runUnlessRunning(`count of ${order.id}`, refresh));
+    const known = selectRestaurant(getState());
+    // The count starts anew each week. If it is too late for a cancellation, the count doesn't matter.
+    const mayCountBeOutdated = hasLimits && isWithinCancelWindow(order, known) && !isWithinCancelQuota(known);
+    if (mayCountBeOutdated) {
+      const [refreshed] = await execPromise(dispatch(refreshCancelCount(order)));
       // Staff have pressed twice, or another page is open by now.
       if (!refreshed) return;
     }
-    if (hasLimits && !isWithinQuota()) {
-      const {quota} = getCancelLimits(selectRestaurant(getState()));
-      dispatch(offerSupport(order, t('order.cancelQuotaExceedDescription', {value: quota})));
-    } else if (hasLimits && !isInTime()) {
-      const {duration} = getCancelLimits(selectRestaurant(getState()));
-      dispatch(offerSupport(order, t('order.cancelTimeoutDescription', {value: Math.round(duration / 60)})));
-    } else {
-      trackInProgressCancel(order, 'cancelOrderAfterAccept');
-      navigate('orderCancel', {restaurant: selectRestaurant(getState())});
+    const restaurant = selectRestaurant(getState());
+    const exceededLimit = hasLimits ? findExceededLimit(order, restaurant) : undefined;
+    if (exceededLimit !== undefined) {
+      dispatch(offerSupport(order, exceededLimit));
+      return;
     }
+    trackInProgressCancel(order, 'cancelOrderAfterAccept');
+    navigate('orderCancel', {restaurant});
   },
 
   onContactSupport: (): AppThunk => (dispatch, getState) => {

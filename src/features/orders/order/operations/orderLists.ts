@@ -35,7 +35,7 @@ let hasShownCancelPopup = false;
 const ONE_DAY_MS = 86_400_000;
 
 /** Loads one page of a list. */
-export async function getOrderList(variables: GetOrderListQueryVariables): Promise<Page | undefined> {
+async function fetchPage(variables: GetOrderListQueryVariables): Promise<Page | undefined> {
   const {my} = await getGraphqlSdk().getOrderList(variables);
   return my?.recentOrders ?? undefined;
 }
@@ -53,6 +53,21 @@ const storeToken =
   dispatch => {
     const tab = mapOrderListStateToOrderStatus(orderState);
     if (tab) dispatch(eventOrders.setCursor({status: tab, cursor: nextPage}));
+  };
+
+/**
+ * If a list is about to be loaded for another business than before, removes the orders of the previous one at once, and
+ * with them the token of their next page.
+ */
+const removeOtherBusinesses =
+  (orderState: TGenOrderState, businessId?: number): AppThunk =>
+  (dispatch, getState) => {
+    const businessOrMode = businessId || getState().businessType;
+    if (loadedFor.get(orderState) === businessOrMode) return;
+    const businessIds = businessId ? [businessId] : businessSelectors.businessList(getState()).map(({id}) => id);
+    dispatch(eventOrders.keepOrdersOf({status: orderState, businessIds}));
+    dispatch(storeToken(orderState, null));
+    loadedFor.set(orderState, businessOrMode);
   };
 
 /** True if the shop is a cloud kitchen. Without a shop, the app's mode counts. */
@@ -106,14 +121,7 @@ export const orderLists = {
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
       if (!orderState) throw new Error('invalid order status');
-      const businessOrMode = businessId || getState().businessType;
-      if (loadedFor.get(orderState) !== businessOrMode) {
-        // Take out the orders of the previous business at once, and with them the token of their next page.
-        const businessIds = businessId ? [businessId] : businessSelectors.businessList(getState()).map(({id}) => id);
-        dispatch(eventOrders.keepOrdersOf({status: orderState, businessIds}));
-        dispatch(storeToken(orderState, null));
-      }
-      loadedFor.set(orderState, businessOrMode);
+      dispatch(removeOtherBusinesses(orderState, businessId));
       const wanted = {
         isCloudKitchen: isCloudKitchen(getState(), businessId),
         orderState,
@@ -127,11 +135,11 @@ export const orderLists = {
       const orders: ListedOrder[] = [];
       let page: Page | undefined;
       try {
-        page = await getOrderList({userId, in: wanted});
+        page = await fetchPage({userId, in: wanted});
         while (page) {
           orders.push(...ordersOf(page));
           if (!page.nextPage || orders.length >= length) break;
-          page = await getOrderList({userId, in: {...wanted, pageToken: page.nextPage}});
+          page = await fetchPage({userId, in: {...wanted, pageToken: page.nextPage}});
         }
       } finally {
         if (selectList()?.newestLoad === load)
@@ -141,7 +149,7 @@ export const orderLists = {
       dispatch(eventOrders.setOrders({status: orderState, orders, load}));
       // Store the token only if the list has taken the orders of this load. If a later load was faster, this response
       // is stale, and the token of the later load stays.
-      if (selectList()?.shownLoad === load) dispatch(storeToken(orderState, page.nextPage));
+      if (selectList()?.oldestValidLoad === load) dispatch(storeToken(orderState, page.nextPage));
       // An edit that isn't paid yet changes nothing for the kitchen.
       for (const order of orders) if (!order.updatePending) dispatch(loadIfEdited(order));
       return orders;
@@ -159,7 +167,7 @@ export const orderLists = {
       if (!orderState) throw new Error('invalid order status');
       if (!pageToken) return;
       const branchId = businessId === ALL_BRANCHES ? undefined : businessId;
-      const page = await getOrderList({
+      const page = await fetchPage({
         userId,
         in: {
           isCloudKitchen: isCloudKitchen(getState(), branchId),

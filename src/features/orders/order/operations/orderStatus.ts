@@ -11,37 +11,33 @@ import {messageOf} from '@/services/api/failure';
 import {isServerUnavailable, isUnanswered} from '@/services/graphql/errors';
 import {getGraphqlSdk, type SdkOptions} from '@/services/graphql/sdk';
 import type {EditOrderSummaryInput, EditOrderSummaryQuery} from '@/services/graphql/types.generated';
-import {fillMissingLists} from '@/shared/orders/fillMissingLists';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import {cancelTickets, note} from '@/shared/orders/knownOrders';
 import {hasEnded, hasLeftOrEnded, isCooked} from '@/shared/orders/orderEnd';
-import {
-  type AnyOrder,
-  idsOf,
-  isOrderUpdatedPartialSuccessResponse,
-  type OrderDetail,
-  type OrderUpdate,
-  orderFromRest,
-} from '@/shared/orders/orderRecord';
-import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
+import {type AnyOrder, idsOf, type OrderDetail, type OrderUpdate, orderFromRest} from '@/shared/orders/orderRecord';
 import {actionsAlert} from '@/store/operations/alert';
 import {reloadBusiness} from '@/store/operations/reloadBusiness';
 import {requireUserId} from '@/store/requireUserId';
 import {required} from '@/store/serverAnswer';
 import type {AlertButton} from '@/store/state/customAlert';
 import {eventRestaurant} from '@/store/state/restaurant';
-import type {AppThunk, RootState} from '@/store/types';
+import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
-import {forgetAddedItems} from '../alertStaff';
 import {changeOrderUnlessBusy} from '../changeOrderUnlessBusy';
-import {printAddedDishes} from '../furtherTickets';
-import {type Attempt, getFailureTitle} from '../getFailureTitle';
-import {loadOrderWithRetry} from '../loadOrder';
-import {tellOrderChanged} from '../overtaken';
-import {AsyncOrderBottomSheetType, eventAsyncOrder} from '../state/asyncOrder';
-import {eventOrderDetail} from '../state/orderDetail';
+import {getFailureTitle} from '../getFailureTitle';
+import {AsyncOrderBottomSheetType} from '../state/asyncOrder';
 import {eventOrders} from '../state/orders';
+import {acceptAddedItems} from './acceptAddedItems';
 import {actionsOrderDetail, storeListedOrder} from './orderDetail';
+import {
+  type Changed,
+  findShown,
+  loadAfterFailure,
+  markFetching,
+  reloadChanged,
+  sendChange,
+  tellFailedChange,
+} from './statusChange';
 
 // Changes the status of orders. `ChangeKind` describes a kind of change: the requests that can make it, and the steps
 // around a request, such as the messages for staff.
@@ -57,49 +53,24 @@ export type StatusRequest = {
 };
 type Cancellation = {orderId: number; rejectReason: string; rejectDescription: string};
 
-/** The changed order. Null if the server will only apply the change later: then skip all that follows a change. */
-type Changed = OrderDetail | null;
-
-const markFetching = (id: number, isFetching: boolean) => eventOrderDetail.updateOrderDetailFetching({id, isFetching});
-
-/** Returns the order as staff see it. Call this before a request, since they may leave the order meanwhile. */
-const findShown = ({orderDetail, orders}: RootState, orderId: number): AnyOrder | undefined =>
-  orderDetail.value?.id === orderId ? orderDetail.value : findOrderInLists(orders, orderId);
-
-/** Sends a change. `sheet`: the message for staff if the server will only apply the change later. */
-const sendChange =
-  (
-    orderId: number,
-    mutation: () => Promise<OrderUpdate | null | undefined>,
-    sheet?: AsyncOrderBottomSheetType,
-  ): AppThunk<Promise<Changed>> =>
-  async (dispatch, getState) => {
-    const before = findShown(getState(), orderId);
-    let response: OrderUpdate | null | undefined;
-    try {
-      response = await mutation();
-    } finally {
-      dispatch(markFetching(orderId, false));
-    }
-    if (response && isOrderUpdatedPartialSuccessResponse(response)) {
-      dispatch(eventAsyncOrder.showBottomSheet(sheet, before));
-      return null;
-    }
-    return response?.foodOrder ? fillMissingLists(response.foodOrder) : null;
-  };
-
-/**
- * Loads a changed order again, which also moves it to its new list. Never fails, since the change itself has succeeded.
- */
-const reloadChanged =
-  (order: Changed): AppThunk<Promise<unknown>> =>
-  async dispatch =>
-    order && execPromise(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(order))));
-
+type Mutation<Input> = (input: Input, options?: SdkOptions) => Promise<OrderUpdate | null | undefined>;
 /** Wraps `send`, which sends a change to the server, in all else that belongs to this kind of change. */
-type Steps = (orderId: number, send: AppThunk<Promise<Changed>>) => AppThunk<Promise<Changed>>;
+type ChangeWith = (orderId: number, send: AppThunk<Promise<Changed>>) => AppThunk<Promise<Changed>>;
 
-const acceptSteps: Steps = (orderId, send) => async (dispatch, getState) => {
+type ChangeKind<Input> = {
+  /** The server may only apply this change later. */
+  mutation: Mutation<Input>;
+  /** The message for staff in that case. */
+  sheet: AsyncOrderBottomSheetType;
+  /** The server applies this change at once. */
+  legacyMutation: Mutation<Input>;
+  changeWith: ChangeWith;
+};
+
+/** For requests whose caller shows the failure. */
+const withoutAlert = {showDefaultAlert: false};
+
+const acceptWith: ChangeWith = (orderId, send) => async (dispatch, getState) => {
   const order = await dispatch(send);
   // Move the order to its new list before the reload. Otherwise the rows would move while staff press the next one.
   const isListedAsNew = findOrderInLists(getState().orders, orderId)?.orderStatus === ORDER_STATUS.CREATED;
@@ -111,44 +82,69 @@ const acceptSteps: Steps = (orderId, send) => async (dispatch, getState) => {
   return order;
 };
 
-/** Loads the order after a failed change, since only the response may be lost. Undefined if that takes too long. */
-const loadAfterFailure =
-  (before: AnyOrder | undefined): AppThunk<Promise<OrderDetail | undefined>> =>
-  async dispatch => {
-    const businessId = before?.business?.id;
-    if (!businessId) return undefined;
-    const reloaded = dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: before.id, businessId}));
-    const [now] = await settleOrTimeOut(reloaded);
-    return now;
-  };
-
-type FailedChange = {
-  attempt: Attempt;
-  failure: unknown;
-  /** The order as staff saw it. */
-  before?: AnyOrder;
-  now?: OrderDetail;
-  /**
-   * True for a status that leaves nothing to change. Comparing `before` with `now` isn't enough, since an event may
-   * have given `before` that status already.
-   */
-  isOver: (status: string) => boolean;
+const acceptance: ChangeKind<{id: number}> = {
+  mutation: async (input, options) =>
+    (await getGraphqlSdk().orderStatusMarkInProgressV2({in: input}, options)).orderStatusMarkInProgressV2,
+  sheet: AsyncOrderBottomSheetType.IN_PROGRESS,
+  legacyMutation: async (input, options) =>
+    (await getGraphqlSdk().orderStatusMarkInProgress({in: input}, options)).orderStatusMarkInProgress,
+  changeWith: acceptWith,
 };
 
-/** Tells staff why their change has failed, or only what the order is now if somebody else was faster. */
-const tellFailedChange =
-  ({attempt, failure, before, now, isOver}: FailedChange): AppThunk =>
+const tellNotReady =
+  (failure: unknown, order: AnyOrder | undefined, retry: () => void): AppThunk =>
   dispatch => {
-    const isOvertaken = now && (isOver(now.orderStatus) || now.orderStatus !== before?.orderStatus);
-    if (isOvertaken) {
-      dispatch(tellOrderChanged(now));
-      return;
+    const tell = (text: string, buttons?: AlertButton[]) =>
+      dispatch(actionsAlert.setCustomAlert(getFailureTitle('makeReady', order) ?? t('error.error'), text, buttons));
+    if (isUnanswered(failure)) {
+      tell(t('error.timeout'), [{text: t('common.cancel')}, {text: t('common.try_again'), onPress: retry}]);
+    } else if (messageOf(failure).includes('ready to pickup time after the driver arrived')) {
+      tell(t('order.readyToPickup.error.delivering.description'));
+    } else {
+      tell(t('error.unable_to_process'));
     }
-    const isOutcomeKnown = now || !isServerUnavailable(failure);
-    showFailureWithTitle(getFailureTitle(isOutcomeKnown ? attempt : 'unknown', before), failure);
   };
 
-const finishSteps: Steps = (orderId, send) => async (dispatch, getState) => {
+const makeReadyWith: ChangeWith = (orderId, send) => async (dispatch, getState) => {
+  const {orders, ui} = getState();
+  const before = findShown(getState(), orderId);
+  const businessId =
+    ui.orderDetailPage.restaurant?.businessInformation.id ?? findOrderInLists(orders, orderId)?.business?.id;
+  /** Returns the order if it is ready by now: only the response was lost, or a colleague was faster. */
+  const loadIfReady = async () => {
+    if (!businessId) return undefined;
+    const [order] = await settleOrTimeOut(dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId})));
+    return order && isCooked(order.orderStatus) ? order : undefined;
+  };
+  try {
+    const order = await dispatch(send);
+    dispatch(reloadChanged(order));
+    return order;
+  } catch (failure) {
+    const ready = await loadIfReady();
+    // If the food had left before the press, staff have to read that.
+    const isRefusedAsLeft = ready && !isServerUnavailable(failure) && hasLeftOrEnded(ready.orderStatus);
+    if (ready && !isRefusedAsLeft) return ready;
+    const sendAgain = orderStatus.updateStatus(orderId, {status: ORDER_STATUS.READY_TO_PICK_UP});
+    // If the retry fails, too, `makeReadyWith` shows the next alert.
+    const retry = () =>
+      fireAndForget(changeOrderUnlessBusy(orderId, async () => (await loadIfReady()) ?? (await dispatch(sendAgain))));
+    dispatch(tellNotReady(failure, before, retry));
+    if (!businessId) throw new Error('cannot get businessId', {cause: failure});
+    throw failure;
+  }
+};
+
+const readiness: ChangeKind<{id: number}> = {
+  mutation: async input =>
+    (await getGraphqlSdk().orderStatusMarkReadyToPickUpV2({in: input}, withoutAlert)).orderStatusMarkReadyToPickUpV2,
+  sheet: AsyncOrderBottomSheetType.READY,
+  legacyMutation: async input =>
+    (await getGraphqlSdk().orderStatusMarkReadyToPickUp({in: input}, withoutAlert)).orderStatusMarkReadyToPickUp,
+  changeWith: makeReadyWith,
+};
+
+const finishWith: ChangeWith = (orderId, send) => async (dispatch, getState) => {
   const before = findShown(getState(), orderId);
   const [order = null, failure] = await execPromise(dispatch(send));
   if (failure) {
@@ -160,7 +156,16 @@ const finishSteps: Steps = (orderId, send) => async (dispatch, getState) => {
   return order;
 };
 
-const cancelSteps: Steps = (orderId, send) => async (dispatch, getState) => {
+const completion: ChangeKind<{id: number}> = {
+  mutation: async input =>
+    (await getGraphqlSdk().orderStatusMarkFinishV2({in: input}, withoutAlert)).orderStatusMarkFinishV2,
+  sheet: AsyncOrderBottomSheetType.COMPLETED,
+  legacyMutation: async input =>
+    (await getGraphqlSdk().orderStatusMarkFinish({in: input}, withoutAlert)).orderStatusMarkFinish,
+  changeWith: finishWith,
+};
+
+const cancelWith: ChangeWith = (orderId, send) => async (dispatch, getState) => {
   const before = findShown(getState(), orderId);
   const noteKnown = (isCancellationKnown: boolean) => {
     if (before?.business) note({orderId, businessId: before.business.id}, {isCancellationKnown});
@@ -188,136 +193,54 @@ const cancelSteps: Steps = (orderId, send) => async (dispatch, getState) => {
   return order;
 };
 
-/** The open "will be accepted later" alerts by order id, each as its buttons. */
-const acceptLaterAlerts = new Map<number, AlertButton[]>();
-
-/** Closes the alert of `tellNotAccepted` once the order is accepted, or can't be accepted any more. */
-export function closeAcceptLaterAlert(orderId: number): AppThunk {
-  return dispatch => {
-    const buttons = acceptLaterAlerts.get(orderId);
-    if (buttons) dispatch(actionsAlert.closeCustomAlert(buttons));
-    acceptLaterAlerts.delete(orderId);
-  };
-}
-
-/**
- * Tells staff why the order couldn't be accepted. Without a failure, they read that the result isn't known yet, and
- * that the app goes on trying.
- */
-export const tellNotAccepted =
-  (order: OrderDetail, failure?: unknown): AppThunk =>
-  dispatch => {
-    if (failure) {
-      showFailureWithTitle(getFailureTitle('accept', order), failure);
-      return;
-    }
-    const description = t('order.acceptLater.description', {value: getOrderLabel(order)});
-    const buttons = [{text: t('common.close')}];
-    acceptLaterAlerts.set(order.id, buttons);
-    dispatch(actionsAlert.setCustomAlert(t('order.acceptLater.title'), description, buttons));
-  };
-
-const tellNotReady =
-  (failure: unknown, order: AnyOrder | undefined, retry: () => void): AppThunk =>
-  dispatch => {
-    const tell = (text: string, buttons?: AlertButton[]) =>
-      dispatch(actionsAlert.setCustomAlert(getFailureTitle('makeReady', order) ?? t('error.error'), text, buttons));
-    if (isUnanswered(failure)) {
-      tell(t('error.timeout'), [{text: t('common.cancel')}, {text: t('common.try_again'), onPress: retry}]);
-    } else if (messageOf(failure).includes('ready to pickup time after the driver arrived')) {
-      tell(t('order.readyToPickup.error.delivering.description'));
-    } else {
-      tell(t('error.unable_to_process'));
-    }
-  };
-
-const makeReadySteps: Steps = (orderId, send) => async (dispatch, getState) => {
-  const {orders, ui} = getState();
-  const before = findShown(getState(), orderId);
-  const businessId =
-    ui.orderDetailPage.restaurant?.businessInformation.id ?? findOrderInLists(orders, orderId)?.business?.id;
-  /** Returns the order if it is ready by now: only the response was lost, or a colleague was faster. */
-  const findReady = async () => {
-    if (!businessId) return undefined;
-    const [order] = await settleOrTimeOut(dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId})));
-    return order && isCooked(order.orderStatus) ? order : undefined;
-  };
-  try {
-    const order = await dispatch(send);
-    dispatch(reloadChanged(order));
-    return order;
-  } catch (failure) {
-    const ready = await findReady();
-    // If the food had left before the press, staff have to read that.
-    const isRefusedAsLeft = ready && !isServerUnavailable(failure) && hasLeftOrEnded(ready.orderStatus);
-    if (ready && !isRefusedAsLeft) return ready;
-    const sendAgain = orderStatus.updateStatus(orderId, {status: ORDER_STATUS.READY_TO_PICK_UP});
-    // If the retry fails, too, `makeReadySteps` shows the next alert.
-    const retry = () =>
-      fireAndForget(changeOrderUnlessBusy(orderId, async () => (await findReady()) ?? (await dispatch(sendAgain))));
-    dispatch(tellNotReady(failure, before, retry));
-    if (!businessId) throw new Error('cannot get businessId', {cause: failure});
-    throw failure;
-  }
-};
-
-type Mutation<Input> = (input: Input, options?: SdkOptions) => Promise<OrderUpdate | null | undefined>;
-type ChangeKind<Input> = {
-  /** The server may only apply this change later. */
-  mutation: Mutation<Input>;
-  /** The message for staff in that case. */
-  sheet: AsyncOrderBottomSheetType;
-  /** The server applies this change at once. */
-  legacyMutation: Mutation<Input>;
-  steps: Steps;
-};
-
-/** For requests whose caller shows the failure. */
-const withoutAlert = {showDefaultAlert: false};
-
-const acceptance: ChangeKind<{id: number}> = {
-  mutation: async (input, options) =>
-    (await getGraphqlSdk().orderStatusMarkInProgressV2({in: input}, options)).orderStatusMarkInProgressV2,
-  sheet: AsyncOrderBottomSheetType.IN_PROGRESS,
-  legacyMutation: async (input, options) =>
-    (await getGraphqlSdk().orderStatusMarkInProgress({in: input}, options)).orderStatusMarkInProgress,
-  steps: acceptSteps,
-};
-const readiness: ChangeKind<{id: number}> = {
-  mutation: async input =>
-    (await getGraphqlSdk().orderStatusMarkReadyToPickUpV2({in: input}, withoutAlert)).orderStatusMarkReadyToPickUpV2,
-  sheet: AsyncOrderBottomSheetType.READY,
-  legacyMutation: async input =>
-    (await getGraphqlSdk().orderStatusMarkReadyToPickUp({in: input}, withoutAlert)).orderStatusMarkReadyToPickUp,
-  steps: makeReadySteps,
-};
-const completion: ChangeKind<{id: number}> = {
-  mutation: async input =>
-    (await getGraphqlSdk().orderStatusMarkFinishV2({in: input}, withoutAlert)).orderStatusMarkFinishV2,
-  sheet: AsyncOrderBottomSheetType.COMPLETED,
-  legacyMutation: async input =>
-    (await getGraphqlSdk().orderStatusMarkFinish({in: input}, withoutAlert)).orderStatusMarkFinish,
-  steps: finishSteps,
-};
 const cancellation: ChangeKind<{id: number; rejectReason: string; rejectDescription: string}> = {
   mutation: async input =>
     (await getGraphqlSdk().orderStatusMarkCanceledOwnerV2({in: input}, withoutAlert)).orderStatusMarkCanceledOwnerV2,
   sheet: AsyncOrderBottomSheetType.CANCELLED,
   legacyMutation: async input =>
     (await getGraphqlSdk().orderStatusMarkCanceledOwner({in: input}, withoutAlert)).orderStatusMarkCanceledOwner,
-  steps: cancelSteps,
+  changeWith: cancelWith,
 };
 
 const makeChange = <Input extends {id: number}>(kind: ChangeKind<Input>, input: Input, options?: SdkOptions) => {
   const send = sendChange(input.id, () => kind.mutation(input, options), kind.sheet);
-  return kind.steps(input.id, send);
+  return kind.changeWith(input.id, send);
 };
 const makeLegacyChange = <Input extends {id: number}>(kind: ChangeKind<Input>, input: Input, options?: SdkOptions) => {
   const send = sendChange(input.id, () => kind.legacyMutation(input, options));
-  return kind.steps(input.id, send);
+  return kind.changeWith(input.id, send);
 };
 
+/** Changes the status over REST: the GraphQL interface has no mutation for these statuses. */
+const postStatus =
+  (orderId: number, request: StatusRequest): AppThunk<Promise<OrderDetail>> =>
+  async (dispatch, getState, {api}) => {
+    try {
+      const isCloudKitchen = getState().businessType === BUSINESS_TYPE.CLOUD_KITCHEN;
+      const response = await (isCloudKitchen
+        ? api.updateOrderCKStatus(orderId, request)
+        : api.updateOrderStatus(orderId, request));
+      const order = read(orderFromRest, response);
+      dispatch(eventOrders.updateOrder(order));
+      return order;
+    } finally {
+      dispatch(markFetching(orderId, false));
+    }
+  };
+
 type Ready = {orderId: number; status: StatusRequest};
+
+/** Unused: `updateStatus` makes these changes. */
+const singleChanges = {
+  acceptOrder: (id: number, options?: SdkOptions) => makeChange(acceptance, {id}, options),
+  legacyAcceptOrder: (id: number, options?: SdkOptions) => makeLegacyChange(acceptance, {id}, options),
+  readyToPickUpOrder: ({orderId: id}: Ready) => makeChange(readiness, {id}),
+  legacyReadyToPickUpOrder: ({orderId: id}: Ready) => makeLegacyChange(readiness, {id}),
+  finishOrder: (id: number) => makeChange(completion, {id}),
+  legacyFinishOrder: (id: number) => makeLegacyChange(completion, {id}),
+  cancelOrder: ({orderId: id, ...reasons}: Cancellation) => makeChange(cancellation, {id, ...reasons}),
+  legacyCancelOrder: ({orderId: id, ...reasons}: Cancellation) => makeLegacyChange(cancellation, {id, ...reasons}),
+};
 
 export const orderStatus = {
   /**
@@ -349,23 +272,6 @@ export const orderStatus = {
       }
     },
 
-  /** Unused. */
-  acceptOrder: (id: number, options?: SdkOptions) => makeChange(acceptance, {id}, options),
-  /** Unused. */
-  legacyAcceptOrder: (id: number, options?: SdkOptions) => makeLegacyChange(acceptance, {id}, options),
-  /** Unused. */
-  readyToPickUpOrder: ({orderId: id}: Ready) => makeChange(readiness, {id}),
-  /** Unused. */
-  legacyReadyToPickUpOrder: ({orderId: id}: Ready) => makeLegacyChange(readiness, {id}),
-  /** Unused. */
-  finishOrder: (id: number) => makeChange(completion, {id}),
-  /** Unused. */
-  legacyFinishOrder: (id: number) => makeLegacyChange(completion, {id}),
-  /** Unused. */
-  cancelOrder: ({orderId: id, ...reasons}: Cancellation) => makeChange(cancellation, {id, ...reasons}),
-  /** Unused. */
-  legacyCancelOrder: ({orderId: id, ...reasons}: Cancellation) => makeLegacyChange(cancellation, {id, ...reasons}),
-
   /** Finishes a cloud kitchen's order that is stuck in its status. */
   forceFinishCK:
     (id: number): AppThunk<Promise<void>> =>
@@ -389,56 +295,5 @@ export const orderStatus = {
       const userId = requireUserId(getState(), 'User id not found');
       return (await getGraphqlSdk().editOrderSummary({userId, in: input}, withoutAlert)).my;
     },
+  ...singleChanges,
 };
-
-/** Prints an addition, or asks about its ticket, if the order's newest state shows that it is accepted. */
-async function printAddedOnceLoaded({id, business}: AnyOrder) {
-  const order = business?.id ? await loadOrderWithRetry({orderId: id, businessId: business.id}) : undefined;
-  if (order?.orderStatus === ORDER_STATUS.IN_PROGRESS) await printAddedDishes(order, false);
-}
-
-/** Accepts what a table has added to its order, and prints it. */
-const acceptAddedItems =
-  (id: number): AppThunk<Promise<undefined>> =>
-  async (dispatch, getState) => {
-    const before = findShown(getState(), id);
-    const mutation = async () =>
-      (await getGraphqlSdk().dineInOrderAcceptAddItems({in: {id}}, withoutAlert)).dineInOrderAcceptAddItems?.data;
-    const restoreAddedItems = forgetAddedItems(id);
-    const [order = null, failure] = await execPromise(dispatch(sendChange(id, mutation)));
-    if (failure) {
-      const now = await dispatch(loadAfterFailure(before));
-      const isAccepted = now?.orderStatus === ORDER_STATUS.IN_PROGRESS;
-      if (isAccepted) {
-        // Only the response was lost, or a colleague was faster.
-        fireAndForget(printAddedDishes(now, false));
-        return undefined;
-      }
-      if (!now || now.orderStatus === ORDER_STATUS.PENDING_ADD) restoreAddedItems();
-      if (!now && before && isServerUnavailable(failure)) fireAndForget(printAddedOnceLoaded(before));
-      dispatch(tellFailedChange({attempt: 'acceptAdded', failure, before, now, isOver: hasEnded}));
-      throw failure;
-    }
-    dispatch(reloadChanged(order));
-    if (order) fireAndForget(printAddedDishes(order, true));
-    // Without an order, the response doesn't say what the table has added.
-    else if (before) fireAndForget(printAddedOnceLoaded(before));
-    return undefined;
-  };
-
-/** Changes the status over REST: the GraphQL interface has no mutation for these statuses. */
-const postStatus =
-  (orderId: number, request: StatusRequest): AppThunk<Promise<OrderDetail>> =>
-  async (dispatch, getState, {api}) => {
-    try {
-      const isCloudKitchen = getState().businessType === BUSINESS_TYPE.CLOUD_KITCHEN;
-      const response = await (isCloudKitchen
-        ? api.updateOrderCKStatus(orderId, request)
-        : api.updateOrderStatus(orderId, request));
-      const order = read(orderFromRest, response);
-      dispatch(eventOrders.updateOrder(order));
-      return order;
-    } finally {
-      dispatch(markFetching(orderId, false));
-    }
-  };

@@ -16,8 +16,8 @@ export type OrderList = {
   isFetching: boolean;
   /** The number of the newest load. The first load has the number 1. */
   newestLoad: number;
-  /** The load that has brought the items. Responses to earlier loads are stale, and are dropped. */
-  shownLoad: number;
+  /** Responses to loads before this one are stale, and are dropped. */
+  oldestValidLoad: number;
   /** By order id: which load was the newest when an event last changed the order, or when a next page brought it. */
   changes: Readonly<Record<number, number>>;
   /** The token for the next page of the tab with this list's name. */
@@ -53,7 +53,7 @@ const emptyList: OrderList = {
   items: [],
   isFetching: false,
   newestLoad: 0,
-  shownLoad: 0,
+  oldestValidLoad: 0,
   changes: {},
   cursor: null,
   isLookedAt: false,
@@ -123,6 +123,9 @@ function cutToOnePage(list: OrderList): OrderList {
   return {...list, items, changes, cursor: null};
 }
 
+/** Makes the responses to all loads in flight stale. */
+const dropLoadsInFlight = (list: OrderList): OrderList => ({...list, oldestValidLoad: list.newestLoad + 1});
+
 /**
  * Creates the reducer of one list. A plain reducer is faster here than a slice, since each event of an order passes all
  * ten lists. Lists that the event doesn't change stay the same objects.
@@ -137,8 +140,6 @@ const changeList =
   (key: OrderListKey) =>
   (list: OrderList, action: UnknownAction): OrderList => {
     const {items} = list;
-    /** The number of the next load. Stored as `shownLoad`, it makes the responses to all loads in flight stale. */
-    const nextLoad = list.newestLoad + 1;
     /**
      * Returns the list after an event has changed an order. During a load, notes the change even if the list doesn't
      * have the order, since the response may bring the order in its old state.
@@ -171,48 +172,52 @@ const changeList =
       return order && order.orderStatus !== status ? withEvent(orderId, removeAt(items, position)) : list;
     }
     if (eventOrders.resetOrders.match(action)) {
-      return {...list, items: [], shownLoad: nextLoad, countAll: -1, count: -1};
+      return {...dropLoadsInFlight(list), items: [], countAll: -1, count: -1};
     }
-
-    if (eventOrders.setOrders.match(action) && action.payload.status === key) {
-      const newest = Math.max(list.newestLoad, list.shownLoad);
-      const {orders, load = newest} = action.payload;
-      // A sign-out resets the numbers. So a load above the newest number has begun before the sign-out.
-      if (load < list.shownLoad || load > newest) return list;
-      const changes = Object.fromEntries(
-        Object.entries(list.changes).filter(([, loadAtChange]) => loadAtChange > load),
-      );
-      return {...list, items: mergeLoaded(list, orders, load), shownLoad: load, changes};
-    }
-    if (eventOrders.appendOrders.match(action) && action.payload.status === key) {
-      const {orders} = action.payload;
-      const changes = {...list.changes, ...Object.fromEntries(orders.map(({id}) => [id, list.newestLoad]))};
-      return {...list, items: unique([...items, ...orders]), changes};
-    }
-    if (eventOrders.keepOrdersOf.match(action) && action.payload.status === key) {
-      const {businessIds} = action.payload;
-      const kept = items.filter(({business}) => business && businessIds.includes(business.id));
-      return {...list, items: kept, shownLoad: nextLoad};
-    }
-    if (eventOrders.isFetching.match(action) && action.payload.status === key) {
-      const {isFetching} = action.payload;
-      return {...list, isFetching, newestLoad: isFetching ? nextLoad : list.newestLoad};
-    }
-    if (eventOrders.lookAt.match(action) && action.payload.status === key) {
-      return {...list, isLookedAt: action.payload.isLookedAt};
-    }
-    if (eventOrders.setCursor.match(action) && action.payload.status === key) {
-      return {...list, cursor: action.payload.cursor || null};
-    }
-    if (eventOrders.setCountAll.match(action) && action.payload.status === key) {
-      return {...list, countAll: action.payload.value};
-    }
-    if (eventOrders.setCount.match(action) && action.payload.status === key) {
-      const {value = -1} = action.payload;
-      return value < 0 ? list : {...list, count: value};
-    }
-    return list;
+    const isForThisList = (action.payload as {status?: unknown} | undefined)?.status === key;
+    return isForThisList ? changeNamedList(list, action) : list;
   };
+
+/** Applies the actions that name their list. */
+function changeNamedList(list: OrderList, action: UnknownAction): OrderList {
+  const {items} = list;
+  if (eventOrders.setOrders.match(action)) {
+    const newest = Math.max(list.newestLoad, list.oldestValidLoad);
+    const {orders, load = newest} = action.payload;
+    // A sign-out resets the numbers. So a load above the newest number has begun before the sign-out.
+    if (load < list.oldestValidLoad || load > newest) return list;
+    const changes = Object.fromEntries(Object.entries(list.changes).filter(([, loadAtChange]) => loadAtChange > load));
+    return {...list, items: mergeLoaded(list, orders, load), oldestValidLoad: load, changes};
+  }
+  if (eventOrders.appendOrders.match(action)) {
+    const {orders} = action.payload;
+    const changes = {...list.changes, ...Object.fromEntries(orders.map(({id}) => [id, list.newestLoad]))};
+    return {...list, items: unique([...items, ...orders]), changes};
+  }
+  if (eventOrders.keepOrdersOf.match(action)) {
+    const {businessIds} = action.payload;
+    const kept = items.filter(({business}) => business && businessIds.includes(business.id));
+    return {...dropLoadsInFlight(list), items: kept};
+  }
+  if (eventOrders.isFetching.match(action)) {
+    const {isFetching} = action.payload;
+    return {...list, isFetching, newestLoad: isFetching ? list.newestLoad + 1 : list.newestLoad};
+  }
+  if (eventOrders.lookAt.match(action)) {
+    return {...list, isLookedAt: action.payload.isLookedAt};
+  }
+  if (eventOrders.setCursor.match(action)) {
+    return {...list, cursor: action.payload.cursor || null};
+  }
+  if (eventOrders.setCountAll.match(action)) {
+    return {...list, countAll: action.payload.value};
+  }
+  if (eventOrders.setCount.match(action)) {
+    const {value = -1} = action.payload;
+    return value < 0 ? list : {...list, count: value};
+  }
+  return list;
+}
 
 // `findOrderInLists` searches the lists in this order.
 export default combineReducers({

@@ -13,7 +13,7 @@ import {Saving} from '@/ui/Saving';
 import {Gray, Space} from '@/ui/tokens';
 import {useCountdown} from '@/ui/useCountdown';
 import {FormPage} from './FormPage';
-import {UnreadMail} from './pictures';
+import {UnreadMailPicture} from './pictures';
 import {ResendLink} from './ResendLink';
 
 const MailCheck = () => (
@@ -53,7 +53,7 @@ export function MailSent({title, description, sentText, inboxText, resendText, r
   return (
     <FormPage refreshControl={refreshControl}>
       <View style={styles.texts}>
-        <UnreadMail width={150} height={100} />
+        <UnreadMailPicture width={150} height={100} />
         <Message title={title} text={description} />
       </View>
       <AppButton onPress={() => alertIfDeviceFails(openMailApp())} testID="mailSent_inbox" text={inboxText} />

@@ -24,7 +24,7 @@ export const TermsPicture = (props: SvgProps) => (
   </Scene>
 );
 
-export const UnreadMail = (props: SvgProps) => (
+export const UnreadMailPicture = (props: SvgProps) => (
   <Scene {...props}>
     <Rect x={68} y={58} width={104} height={72} rx={8} fill={Gray.white} />
     <Path d="M68 66l52 38 52-38" stroke={Gray[250]} strokeWidth={5} strokeLinejoin="round" />
@@ -34,7 +34,7 @@ export const UnreadMail = (props: SvgProps) => (
   </Scene>
 );
 
-export const ClosedShop = (props: SvgProps) => (
+export const ClosedShopPicture = (props: SvgProps) => (
   <Scene {...props}>
     <Tree x={36} y={101} />
     <Shop x={72} y={61} />
@@ -69,14 +69,14 @@ export const QrCodePicture = (props: SvgProps) => (
   </Scene>
 );
 
-export const AcceptedQrCode = (props: SvgProps) => (
+export const AcceptedQrCodePicture = (props: SvgProps) => (
   <Scene {...props}>
     <QrCode />
     <Sign x={148} y={100} scale={1.3} d={signs.check} color={Green[600]} />
   </Scene>
 );
 
-export const ScreenWithWarning = (props: SvgProps) => (
+export const ScreenWithWarningPicture = (props: SvgProps) => (
   <Scene {...props}>
     <Rect x={66} y={40} width={108} height={72} rx={7} fill={Gray[550]} />
     <Rect x={73} y={47} width={94} height={58} rx={3} fill={Blue[100]} />

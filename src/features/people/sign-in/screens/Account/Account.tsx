@@ -32,7 +32,7 @@ const Account: Screen = ({navigation}) => {
   const settings = useAppSelector(state => state.userSettings.value);
   const business = useAppSelector(state => state.restaurant.value);
   const businesses = useAppSelector(businessSelectors.businessList);
-  const showsLoading = useRefactorShowErrorPopupLogicEnabled();
+  const waitsForSettings = useRefactorShowErrorPopupLogicEnabled() && !settings;
   const isStaffFeatureAllowed = isVersionAllowed(String(useRemoteConfigValue('employeeAllowVersion')));
   const isEmailVerified = Boolean(settings?.emailVerifiedTime);
 
@@ -41,8 +41,8 @@ const Account: Screen = ({navigation}) => {
     () => dispatch(settings ? renewUserSettings() : actionsUserSettings.getUserSettings()),
     [useVisitKey()],
   );
-  if (showsLoading && !settings && isLoading) return <WaitingPage />;
-  if (showsLoading && !settings && hasFailed) return <ErrorScreen onBack={navigation.goBack} onRetry={load} />;
+  if (waitsForSettings && isLoading) return <WaitingPage />;
+  if (waitsForSettings && hasFailed) return <ErrorScreen onBack={navigation.goBack} onRetry={load} />;
 
   const changePhone = () => {
     // The user confirms a new number by a link in a mail.

@@ -32,11 +32,10 @@ const passwordFieldProps = {
 export default function ChangePassword() {
   const dispatch = useAppDispatch();
   const [oldPassword, setOldPassword] = useState('');
-  /** The new password, and its repetition. */
-  const [password1, setPassword1] = useState('');
-  const [password2, setPassword2] = useState('');
-  const [errorMessage1, setErrorMessage1] = useState('');
-  const [errorMessage2, setErrorMessage2] = useState('');
+  const [newPassword, setNewPassword] = useState('');
+  const [repeatedPassword, setRepeatedPassword] = useState('');
+  const [newPasswordError, setNewPasswordError] = useState('');
+  const [repeatedPasswordError, setRepeatedPasswordError] = useState('');
   const [isChanged, setIsChanged] = useState(false);
   /** The new password of a request without a response. The server may have set it anyway. */
   const unansweredPassword = useRef<string>(undefined);
@@ -44,12 +43,12 @@ export default function ChangePassword() {
   const repeatField = useRef<TextInput>(null);
 
   const editNewPassword = (text: string) => {
-    setPassword1(text);
-    setErrorMessage1('');
+    setNewPassword(text);
+    setNewPasswordError('');
   };
   const editRepeatedPassword = (text: string) => {
-    setPassword2(text);
-    setErrorMessage2('');
+    setRepeatedPassword(text);
+    setRepeatedPasswordError('');
   };
 
   const signOut = () => {
@@ -57,42 +56,46 @@ export default function ChangePassword() {
     fireAndForget(dispatch(logout()));
   };
 
+  const loginButton = {text: t('login.login'), onPress: signOut};
+  const tellChanged = () => {
+    const description = t('change_password.successDescription');
+    dispatch(actionsAlert.setCustomAlert(t('change_password.successTitle'), description, [loginButton]));
+  };
+  const tellMaybeChanged = () => {
+    const description = t('change_password.maybeDescription');
+    const buttons = [{text: t('common.close')}, loginButton];
+    dispatch(actionsAlert.setCustomAlert(t('change_password.maybeTitle'), description, buttons));
+  };
+
   const [changePassword, isLoading] = useOneAtATime(async () => {
-    const [, failure] = await execPromise(dispatch(actionsUserSettings.changePassword(oldPassword, password1)));
+    const [, failure] = await execPromise(dispatch(actionsUserSettings.changePassword(oldPassword, newPassword)));
     if (isServerUnavailable(failure)) {
-      unansweredPassword.current = password1;
+      unansweredPassword.current = newPassword;
       throw failure;
     }
     // If the lost response was a success, the server refuses the first retry, since the old password is out of date.
     // After a second refusal, the user must have mistyped the old password.
-    const isFirstRetry = unansweredPassword.current === password1;
+    const isFirstRetry = unansweredPassword.current === newPassword;
     if (isFirstRetry) unansweredPassword.current = undefined;
     if (failure && !isFirstRetry) throw failure;
 
     setIsChanged(true);
-    const loginButton = {text: t('login.login'), onPress: signOut};
-    if (failure) {
-      const buttons = [{text: t('common.close')}, loginButton];
-      const description = t('change_password.maybeDescription');
-      dispatch(actionsAlert.setCustomAlert(t('change_password.maybeTitle'), description, buttons));
-    } else {
-      const description = t('change_password.successDescription');
-      dispatch(actionsAlert.setCustomAlert(t('change_password.successTitle'), description, [loginButton]));
-    }
+    if (failure) tellMaybeChanged();
+    else tellChanged();
   });
 
   const save = () => {
-    if (!oldPassword || !password1 || !password2) {
+    if (!oldPassword || !newPassword || !repeatedPassword) {
       dispatch(actionsAlert.setCustomAlert('', t('error.fill_all')));
       return;
     }
-    if (!isStrongEnough(password1)) {
-      setErrorMessage1(t('change_password.error.notMatchCondition'));
+    if (!isStrongEnough(newPassword)) {
+      setNewPasswordError(t('change_password.error.notMatchCondition'));
       newField.current?.focus();
       return;
     }
-    if (password1 !== password2) {
-      setErrorMessage2(t('change_password.error.notMatch'));
+    if (newPassword !== repeatedPassword) {
+      setRepeatedPasswordError(t('change_password.error.notMatch'));
       repeatField.current?.focus();
       return;
     }
@@ -118,7 +121,7 @@ export default function ChangePassword() {
         <FormTextField
           {...passwordFieldProps}
           ref={newField}
-          $errorMessage={errorMessage1}
+          $errorMessage={newPasswordError}
           $label={t('change_password.password1')}
           $onClearText={() => editNewPassword('')}
           autoComplete="new-password"
@@ -127,12 +130,12 @@ export default function ChangePassword() {
           submitBehavior="submit"
           testID="changePassword_new"
           textContentType="newPassword"
-          value={password1}
+          value={newPassword}
         />
         <FormTextField
           {...passwordFieldProps}
           ref={repeatField}
-          $errorMessage={errorMessage2}
+          $errorMessage={repeatedPasswordError}
           $label={t('change_password.password2')}
           $onClearText={() => editRepeatedPassword('')}
           autoComplete="new-password"
@@ -141,15 +144,15 @@ export default function ChangePassword() {
           submitBehavior="submit"
           testID="changePassword_repeat"
           textContentType="newPassword"
-          value={password2}
+          value={repeatedPassword}
         />
       </View>
       <View aria-live="polite">
         {passwordRules.map(({text, isMet}) => (
-          <VerifyPassword key={text} match={password1 ? isMet(password1) : undefined} text={t(text, {length: 8})} />
+          <VerifyPassword key={text} match={newPassword ? isMet(newPassword) : undefined} text={t(text, {length: 8})} />
         ))}
       </View>
-      <BackConfirmGuard enabled={!isChanged && Boolean(oldPassword || password1 || password2)} />
+      <BackConfirmGuard enabled={!isChanged && Boolean(oldPassword || newPassword || repeatedPassword)} />
       <Saving visible={isLoading} />
     </FormPage>
   );

@@ -14,7 +14,7 @@ import {useLeaveUnless} from '@/ui/useLeaveUnless';
 
 import {ConfirmFooter} from '../../components/ConfirmFooter';
 import {FormPage} from '../../components/FormPage';
-import {ClosedShop} from '../../components/pictures';
+import {ClosedShopPicture} from '../../components/pictures';
 
 /** Explains that a shop can close without deleting the owner's account, and opens the support chat for that. */
 const CloseStore: Screen<{branch?: {id: number}} | undefined> = ({route}) => {
@@ -37,7 +37,7 @@ const CloseStore: Screen<{branch?: {id: number}} | undefined> = ({route}) => {
     >
       <Spinner visible={isOpeningChat} />
       <View style={styles.intro}>
-        <ClosedShop width={240} height={160} />
+        <ClosedShopPicture width={240} height={160} />
         <Message
           title={t('account.deleteUser.closeStore.header')}
           text={t('account.deleteUser.closeStore.description')}

@@ -32,12 +32,14 @@ const Reason: Screen = ({navigation}) => {
     if (reason === 'CLOSE_BUSINESS') {
       if (branch.id === ALL_BRANCHES) setIsChoosingBranch(true);
       else openCloseStore(branch);
-    } else if (reason === 'OTHER' && description === '') {
-      setLacksDescription(true);
-    } else {
-      const params: DeletionParams = {verifyType: phoneNumber ? 'OTP' : 'PASSWORD', reason, description};
-      navigation.navigate('deleteUserVerify', params);
+      return;
     }
+    if (reason === 'OTHER' && description === '') {
+      setLacksDescription(true);
+      return;
+    }
+    const params: DeletionParams = {verifyType: phoneNumber ? 'OTP' : 'PASSWORD', reason, description};
+    navigation.navigate('deleteUserVerify', params);
   };
 
   return (

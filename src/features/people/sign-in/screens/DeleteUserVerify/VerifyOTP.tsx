@@ -23,10 +23,10 @@ export function VerifyOTP({reason, description}: DeletionParams) {
   const phone = useAppSelector(state => state.userSettings.value?.phoneNumber?.number);
   const [isWrong, setIsWrong] = useState(false);
   const {secondsLeft, restart} = useCountdown(30);
-  const requestNumber = useRef(1);
+  const nextRequestNumber = useRef(1);
 
   const requestCode = useCallback(() => {
-    fireAndForget(dispatch(actionsUserDeletion.requestDeletionOTP({retryCount: requestNumber.current++})));
+    fireAndForget(dispatch(actionsUserDeletion.requestDeletionOTP({retryCount: nextRequestNumber.current++})));
   }, [dispatch]);
   useEffect(requestCode, [requestCode]);
 

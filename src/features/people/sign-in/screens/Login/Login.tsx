@@ -34,7 +34,7 @@ const Captcha = lazyWithoutPlaceholder(async () => ({default: (await import('@/d
 
 const LoginForm: Screen = ({navigation}) => {
   const dispatch = useAppDispatch();
-  const usesNewRules = useFeatureFlagEnabled('dpq.omx-app.revise-email-validation.allowed-version');
+  const validatesEmail = useFeatureFlagEnabled('dpq.omx-app.revise-email-validation.allowed-version');
   const config = useAppSelector(state => state.config.value);
   const [identifier, setIdentifier] = useState('');
   const [password, setPassword] = useState('');
@@ -48,8 +48,8 @@ const LoginForm: Screen = ({navigation}) => {
   useSecureScreen(useLoginSecureEnabled());
   useEffect(() => loginTracker.impressLogin(), []);
 
-  const needsPassword = usesNewRules ? !isPhoneLike(identifier) : hasAtSign(identifier);
-  const isInvalidEmail = usesNewRules && needsPassword && !isEmailValid(identifier);
+  const needsPassword = validatesEmail ? !isPhoneLike(identifier) : hasAtSign(identifier);
+  const isInvalidEmail = validatesEmail && needsPassword && !isEmailValid(identifier);
 
   /** Opens the captcha, if there is one, and then logs in. */
   const onLoginAndVerify = () => {
@@ -104,7 +104,7 @@ const LoginForm: Screen = ({navigation}) => {
           autoCorrect={false}
           enterKeyHint={needsPassword ? 'next' : 'go'}
           inputMode="email"
-          onBlur={() => setIsTouched(isTouched || usesNewRules)}
+          onBlur={() => setIsTouched(isTouched || validatesEmail)}
           onChangeText={text => {
             LayoutAnimation.configureNext(LayoutAnimation.Presets.linear);
             setIdentifier(text);

@@ -21,7 +21,7 @@ import {refusalOf} from '../../refusal';
 
 const CODE_LENGTH = 6;
 
-function messageOf(failure: unknown) {
+function describeRefusal(failure: unknown) {
   const {status, message} = refusalOf(failure);
   return status === 401 ? t('login.otp_error') : message || t('error.system');
 }
@@ -36,7 +36,7 @@ const OTP: Screen<{phoneNumber?: string} | undefined> = ({navigation, route}) =>
 
   const [login, isLoading] = useOneAtATime(async (otp: string) => {
     const [, failure] = await execPromise(dispatch(actionsApiToken.loginWithOTP(phoneNumber, otp)));
-    if (failure) setError(messageOf(failure));
+    if (failure) setError(describeRefusal(failure));
     // This leads into the app, whose first screen has already replaced the login screen below.
     else if (navigation.isFocused()) navigation.goBack();
   });

@@ -20,18 +20,15 @@ import {SectionFooter} from './SectionFooter';
 
 const leavePicture: ImageSourcePropType = require('../../../../../../assets/images/leave-restaurant.png');
 
-/** The shops in which the user works, with a button to leave each group of shops (namespace). */
-export default function Namespace() {
+/** Lets the user leave a group of shops, and asks before. */
+function useLeaveGroup() {
   const dispatch = useAppDispatch();
-  const {data} = useAppSelector(state => state.namespace.namespaceList.value);
   const [leavingId, setLeavingId] = useState<string>();
   const [leaveAlert, setLeaveAlert] = useState<{id: string; buttons: AlertButton[]}>();
   // Another alert may replace the question before the user has answered it.
   const isLeaveAlertOpen = useAppSelector(
     ({customAlert}) => leaveAlert !== undefined && customAlert.buttons === leaveAlert.buttons,
   );
-  const [load, hasFailed, isLoading] = useLoad(() => dispatch(actionsNamespace.getNamespace()));
-  const nextPageProps = useNextPageProps(data, () => dispatch(actionsNamespace.loadMoreNamespace()));
 
   const leave = async (id: string) => {
     setLeavingId(id);
@@ -46,7 +43,16 @@ export default function Namespace() {
     dispatch(actionsAlert.setCustomAlert(title, message, buttons, {imageSource: leavePicture}));
   };
   const isAskingOrLeaving = ({id}: ShopGroup) => id === leavingId || (isLeaveAlertOpen && id === leaveAlert?.id);
+  return {askToLeave, isAskingOrLeaving};
+}
 
+/** The shops in which the user works, with a button to leave each group of shops (namespace). */
+export default function Namespace() {
+  const dispatch = useAppDispatch();
+  const {data} = useAppSelector(state => state.namespace.namespaceList.value);
+  const {askToLeave, isAskingOrLeaving} = useLeaveGroup();
+  const [load, hasFailed, isLoading] = useLoad(() => dispatch(actionsNamespace.getNamespace()));
+  const nextPageProps = useNextPageProps(data, () => dispatch(actionsNamespace.loadMoreNamespace()));
   const sections = data.map(group => ({group, key: group.id, data: group.businesses?.data ?? []}));
   return (
     <CustomSafeAreaView style={styles.page}>

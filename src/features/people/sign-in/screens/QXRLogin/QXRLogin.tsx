@@ -20,7 +20,7 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
 
 import {FormPage} from '../../components/FormPage';
-import {AcceptedQrCode, QrCodePicture, ScreenWithWarning} from '../../components/pictures';
+import {AcceptedQrCodePicture, QrCodePicture, ScreenWithWarningPicture} from '../../components/pictures';
 
 export const LOGIN_STATE = {INIT: 'INIT', SUCCESS: 'SUCCESS', FAIL: 'FAIL'} as const;
 type LoginState = (typeof LOGIN_STATE)[keyof typeof LOGIN_STATE];
@@ -83,7 +83,7 @@ const QXRLoginInit = ({onLogin, onCancel}: {onLogin: () => void; onCancel: () =>
 const QXRLoginSuccess = ({onClose}: {onClose: () => void}) => (
   <View style={styles.view}>
     <Explanation
-      Picture={AcceptedQrCode}
+      Picture={AcceptedQrCodePicture}
       title={t('qxr.loginSuccess.loginSuccess')}
       description={t('qxr.loginSuccess.successDescription')}
     />
@@ -94,7 +94,7 @@ const QXRLoginSuccess = ({onClose}: {onClose: () => void}) => (
 const QXRLoginFail = ({onScan}: {onScan: () => void}) => (
   <View style={styles.view}>
     <Explanation
-      Picture={ScreenWithWarning}
+      Picture={ScreenWithWarningPicture}
       title={t('qxr.loginFail.loginFail')}
       description={t('qxr.loginFail.failDescription')}
     />
