@@ -69,6 +69,7 @@ const trackLanguageWarning = (cancelReason?: string) => {
   });
 };
 
+/** Unlike `cookingTimeInSecond` in `orderTracking.ts`, this sends the whole cooking time. */
 function trackLanguageAnswer(category: string, acceptedTime: number | null | undefined) {
   const cooking = getCurrentRoute() === 'orderDetail' && {
     cookingTimeInSecond: (Date.now() - (acceptedTime ?? 0)) / 1000,

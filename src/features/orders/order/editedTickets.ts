@@ -27,8 +27,8 @@ type Edit = {
   hold: Promise<void>;
   endHold: () => void;
   /**
-   * What the ticket waits for: first staff in the editor, then the server's response to the edit, and then the payment if
-   * the customer has to pay more.
+   * What the ticket waits for: first "staff" in the editor, then the "response" to the edit, and then the "payment" if
+   * the customer has to pay more. After a failed edit, it waits for staff again while the editor is open.
    */
   waitsFor: 'staff' | 'response' | 'payment';
 };
@@ -55,7 +55,7 @@ function findOrStartEdit(orderId: number): Edit {
 export const holdTicketUntilEdited = (orderId: number): Promise<void> => findOrStartEdit(orderId).hold;
 
 /**
- * Keeps the order's ticket back until the edit that is about to be sent has a response, even if staff leave the editor
+ * Keeps the order's ticket back until the response to the edit that is about to be sent, even if staff leave the editor
  * before.
  */
 export function holdTicketUntilResponse(orderId: number) {

@@ -1,15 +1,20 @@
 import type {TextPath} from '@/i18n/paths';
 import type {TGenOrderState} from '@/services/graphql/enums';
 
-// Each order has a status. The server sorts orders into lists by a list state, which stands for several statuses. Each
-// tab of the inbox shows one list, and is named by an order status.
+// Three things have names that look alike:
+// - The status of an order, such as DRIVER_ARRIVED.
+// - The list state. The server sorts orders into lists, and each list state stands for one or more statuses.
+// - The tab of the inbox on which staff find the order. Tabs have the names of order statuses, too.
 
 type List = {
   /** Its name in the store. */
   name: string;
   /** How many days the list goes back. Unlimited if missing. */
   days?: number;
-  /** The tab that shows the list. */
+  /**
+   * The tab for these orders, or the list itself if it has no tab, such as FINDING_DRIVER. The token for the next page is
+   * stored under this name.
+   */
   tab?: TGenOrderState;
 };
 
@@ -102,9 +107,10 @@ const MAP_STATUS_TO_STATE = new Map<string, TGenOrderState>([
 
 export const mapOrderStatusToOrderListState = (status: string) => MAP_STATUS_TO_STATE.get(status);
 
-/** Returns the tab that shows this list state. */
+/** Returns the `tab` of a list, in spite of its name. */
 export const mapOrderListStateToOrderStatus = (state: string) => getOrderListConfig(state)?.tab;
 
+/** Returns the tab for orders with this status. */
 export function mapOrderStatusToOrderTabStatus(status: string) {
   const state = mapOrderStatusToOrderListState(status);
   return state && mapOrderListStateToOrderStatus(state);

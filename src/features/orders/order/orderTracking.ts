@@ -23,7 +23,7 @@ export const getTrackingOrderStatus = (status: string) => REPORTED_STATUSES[stat
 
 const serviceOf = (uiMode?: string) => (uiMode === BUSINESS_TYPE.MART ? 'MART' : 'FOOD');
 
-/** What every event about an order carries, so that analytics can join them. */
+/** Returns the tracking data that most events about an order have in common. */
 export const buildCustomTrackOrderData = (order: OrderDetail, restaurant: Business, withArrivalTime: boolean) => ({
   orderId: order.orderId,
   autoAcceptType: order.options?.autoAcceptType ?? '',
@@ -54,7 +54,7 @@ export function getCustomTrackOrderData(extra?: object) {
   );
 }
 
-/** Returns only the seconds past the last full minute, in spite of its name: the reports rely on that. */
+/** Returns the seconds past the last full minute of cooking, not the whole time: the reports rely on that. */
 export const cookingTimeInSecond = ({acceptedTime}: {acceptedTime?: number | null}) =>
   new Date(Date.now() - (acceptedTime ?? 0)).getUTCSeconds();
 
@@ -71,7 +71,7 @@ const trackClickOnOpenOrder = (category: string, extra?: object) =>
 
 const getAcceptLabel = (isAutoAccepted: boolean) => (isAutoAccepted ? 'autoAccept' : 'manualAccept');
 
-// `data`: from `getCustomTrackOrderData`.
+// `data`: describes the order, mostly by `getCustomTrackOrderData`.
 
 export const trackCancelOrderAfterAcceptOrderBottomSheet = (isAutoAccepted: boolean, data?: object) =>
   trackClick('cancelOrderAfterAcceptBottomSheet', data, getAcceptLabel(isAutoAccepted));

@@ -20,7 +20,7 @@ import {isCloudKitchenBusiness} from './cloudKitchen';
 type TerminalBranch = {id: number; minutes: number};
 
 /**
- * The highest value of `minutes`. So a terminal that has moved belongs to its new branch after 20 minutes at most with
+ * The highest value of `minutes`. If a terminal moves, it belongs to its new branch after at most so many minutes with
  * new orders in the lists of that branch.
  */
 const MAX_MINUTES = 20;
@@ -96,7 +96,8 @@ export const shouldPrintServerAccepted = (businessId: number) =>
   isTerminalAt(businessId) || (isOfMode(businessId) && !isCloudKitchenBusiness(findUserBusiness(businessId)));
 
 /**
- * Counts one more minute with a new order. Returns undefined if the minute tells nothing about the terminal's branch.
+ * Counts one more minute with a new order. Undefined if the minute tells nothing about the terminal's branch. `minutes`
+ * goes up while staff look at that branch, and down while they look at another one. At 0, that one takes its place.
  */
 function countMinute(
   before: TerminalBranch | undefined,
@@ -104,7 +105,7 @@ function countMinute(
   isOrderListOpen: boolean,
 ): TerminalBranch | undefined {
   // The page with all shops doesn't show where the terminal is, since staff open it on their way between branches. It
-  // only adds a minute to the terminal's branch if that branch is already certain.
+  // only counts for a branch that is certain already.
   const isListOfShops = openBranchId === ALL_BRANCHES && !isOrderListOpen;
   if (isListOfShops) return before && isCertain(before) ? addMinute(before) : undefined;
   if (!before) return {id: openBranchId, minutes: 1};

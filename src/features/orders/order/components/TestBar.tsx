@@ -13,15 +13,13 @@ import {actionsOrder} from '../operations/order';
 
 type Props = {
   style?: ViewStyle;
-  /** Only for the home, which keeps no empty space for the bar. */
+  /** Read by the home's `SteadyColumn`, not by this component: the home leaves no gap when the bar is gone. */
   isPassing?: true;
+  /** Called if the test mode couldn't be ended. The order lists are empty then, and have to be loaded again. */
   onFailure?: () => void;
 };
 
-/**
- * Says that the account is in test mode, and lets the user end that. `onFailure`: called if the test mode couldn't be
- * ended. The order lists are empty then, and have to be loaded again.
- */
+/** Says that the account is in test mode, and lets the user end that. */
 export function TestBar({style, onFailure}: Props) {
   const dispatch = useAppDispatch();
   const isTestMode = useIsTestMode();

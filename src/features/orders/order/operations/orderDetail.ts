@@ -92,6 +92,7 @@ const fetchOrder =
   ): AppThunk<Promise<{order?: OrderDetail; description?: PlatformCancellation}>> =>
   async dispatch => {
     const order = await findOrderDetail({userId, businessId, orderId});
+    // An order that a government campaign has cancelled keeps its own reason.
     if (order?.orderStatus !== ORDER_STATUS.CANCELED_VENDOR || order.governmentCampaign?.cancellationTime)
       return {order};
     const [description] = await execPromise(dispatch(getOrderCancelDescription(orderId, businessId)));
@@ -100,7 +101,7 @@ const fetchOrder =
 
 const isOpen = ({orderDetail}: RootState, orderId: number) => orderDetail.value?.id === orderId;
 
-/** False if the order's page has closed, or shows another order, since the load has begun. */
+/** True if the order's page takes the loaded order. The page may have closed meanwhile, or show another order. */
 function isForPage(state: RootState, {orderId, replaceCurrentState}: Load): boolean {
   const {awaitedId, isFetching} = state.orderDetail;
   const isAwaited = awaitedId === orderId;

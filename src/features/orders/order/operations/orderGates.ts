@@ -88,7 +88,7 @@ const offerSupport =
     );
   };
 
-/** Loads the shop's count of cancellations again. Returns null if that is running already. Fails if the page changes. */
+/** Reloads the shop's count of cancellations. Returns null if that is under way. Fails if another page opens. */
 const refreshCancelCount =
   (order: OrderDetail): AppThunk<Promise<unknown>> =>
   dispatch => {
@@ -96,7 +96,7 @@ const refreshCancelCount =
     return runUnlessRunning(`count of ${order.id}`, refresh);
   };
 
-/** Returns which limit for cancellations keeps the shop from cancelling the order by itself. */
+/** Returns the text about the limit that keeps the shop from cancelling the order. Undefined if it may cancel. */
 function findExceededLimit(order: OrderDetail, restaurant?: Business): string | undefined {
   const {duration, quota} = getCancelLimits(restaurant);
   if (!isWithinCancelQuota(restaurant)) return t('order.cancelQuotaExceedDescription', {value: quota});
@@ -106,7 +106,7 @@ function findExceededLimit(order: OrderDetail, restaurant?: Business): string | 
   return undefined;
 }
 
-/** Unused: all callers of `onEditOrder` set `skipConfirm`. Tells staff to call the customer before they edit the order. */
+/** Unused, since all callers of `onEditOrder` set `skipConfirm`. Tells staff to call the customer before the edit. */
 const askBeforeEdit =
   (order: OrderDetail): AppThunk =>
   (dispatch, getState) => {
@@ -196,7 +196,7 @@ export const orderGates = {
     }
     const hasLimits = !order.options?.halfHalfEnabled && !getRemoveCancelOrderLimitEnabled();
     const known = selectRestaurant(getState());
-    // The count starts anew each week. If it is too late for a cancellation, the count doesn't matter.
+    // The count starts anew each week. After the time limit, the count doesn't matter.
     const mayCountBeOutdated = hasLimits && isWithinCancelWindow(order, known) && !isWithinCancelQuota(known);
     if (mayCountBeOutdated) {
       const [refreshed] = await execPromise(dispatch(refreshCancelCount(order)));

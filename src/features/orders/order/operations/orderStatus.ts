@@ -39,9 +39,9 @@ import {
   tellFailedChange,
 } from './statusChange';
 
-// Changes the status of orders. `ChangeKind` describes a kind of change: the requests that can make it, and the steps
-// around a request, such as the messages for staff.
-// - The server may say that it will only apply a change later. Then there is no changed order, and no step follows.
+// Changes the status of orders. `ChangeKind` describes a kind of change: its requests, and all else that belongs to it,
+// such as the messages for staff.
+// - The server may say that it will only apply a change later. Then the response has no changed order.
 // - A failure doesn't mean that nothing has changed, since only the response may be lost. So the order is loaded again
 //   before staff read that the change has failed.
 
@@ -54,15 +54,15 @@ export type StatusRequest = {
 type Cancellation = {orderId: number; rejectReason: string; rejectDescription: string};
 
 type Mutation<Input> = (input: Input, options?: SdkOptions) => Promise<OrderUpdate | null | undefined>;
-/** Wraps `send`, which sends a change to the server, in all else that belongs to this kind of change. */
+/** Calls `send`, which sends the request of a change, and does all else that belongs to the change. */
 type ChangeWith = (orderId: number, send: AppThunk<Promise<Changed>>) => AppThunk<Promise<Changed>>;
 
 type ChangeKind<Input> = {
-  /** The server may only apply this change later. */
+  /** The usual request. The server may only apply the change later. */
   mutation: Mutation<Input>;
   /** The message for staff in that case. */
   sheet: AsyncOrderBottomSheetType;
-  /** The server applies this change at once. */
+  /** The request while the feature flag is off. The server applies the change at once. */
   legacyMutation: Mutation<Input>;
   changeWith: ChangeWith;
 };

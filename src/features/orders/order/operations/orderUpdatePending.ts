@@ -11,11 +11,11 @@ import {eventOrderUpdatePending} from '../state/orderUpdatePending';
 export const hasPaymentFailed = ({epaymentStatus}: Pick<OrderDetail, 'epaymentStatus'>) =>
   epaymentStatus === EPAYMENT_STATUS.FAILED;
 
-/** True if the customer still has to pay for an edit. False after a declined card. */
+/** True while the customer's payment for an edit is open. False once it has failed. */
 export const isEditPaymentPending = (order: Pick<OrderDetail, 'updatePending' | 'epaymentStatus'>) =>
   Boolean(order.updatePending) && !hasPaymentFailed(order);
 
-/** True if a part of the price isn't paid, also after a declined card. False once the order has left. */
+/** Like `isEditPaymentPending`, but also true after a failed payment, and false once the order has left. */
 export const isPartlyUnpaid = (order: Pick<OrderDetail, 'updatePending' | 'orderStatus'>) =>
   Boolean(order.updatePending) && !hasLeftOrEnded(order.orderStatus);
 

@@ -20,7 +20,7 @@ import {actionsOrderDetail} from './orderDetail';
 
 // What the changes of an order's status share: the request, and what follows its success or failure.
 
-/** The changed order. Null if the server will only apply the change later: then skip all that follows a change. */
+/** The changed order. Null if the server will only apply the change later, or if its response has no order. */
 export type Changed = OrderDetail | null;
 
 export const markFetching = (id: number, isFetching: boolean) =>

@@ -26,9 +26,14 @@ export type PromotionMenuItem = {
 type State = {
   /** The order whose items are being marked as sold out. */
   order: OnlineOrderDetailFieldsFragment | null;
+  /**
+   * The menu ids of the dishes and choices that an edit has removed or reduced. If all three lists are empty, staff
+   * choose from all items of `order`.
+   */
   outOfStockItemIds: string[];
   outOfStockPromotionItemIds: string[];
   outOfStockStructuredItemIds: string[];
+  /** The items from which staff choose, with their status on the menu. */
   menuItemList: MenuItem[];
   structuredMenuList: MenuItem[];
   promotionMenuList: PromotionMenuItem[];

@@ -153,7 +153,7 @@ const changeList =
     if (updateOrder.match(action)) {
       const order = action.payload;
       const changed = order ? withEvent(order.id, placeInList(items, order, key)) : list;
-      // The server's count may have changed.
+      // Any change of an order may change the count over all businesses.
       return changed.countAll === -1 ? changed : {...changed, countAll: -1};
     }
     if (readOrder.match(action)) {
@@ -178,13 +178,13 @@ const changeList =
     return isForThisList ? changeNamedList(list, action) : list;
   };
 
-/** Applies the actions that name their list. */
+/** Applies an action that is only for this list. */
 function changeNamedList(list: OrderList, action: UnknownAction): OrderList {
   const {items} = list;
   if (eventOrders.setOrders.match(action)) {
     const newest = Math.max(list.newestLoad, list.oldestValidLoad);
     const {orders, load = newest} = action.payload;
-    // A sign-out resets the numbers. So a load above the newest number has begun before the sign-out.
+    // A sign-out resets the numbers. So a load with a higher number than the newest has begun before the sign-out.
     if (load < list.oldestValidLoad || load > newest) return list;
     const changes = Object.fromEntries(Object.entries(list.changes).filter(([, loadAtChange]) => loadAtChange > load));
     return {...list, items: mergeLoaded(list, orders, load), oldestValidLoad: load, changes};

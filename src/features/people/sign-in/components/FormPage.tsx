@@ -8,6 +8,7 @@ import {Gray, Space} from '@/ui/tokens';
 type Props = {
   /** Scrolls, in a column of limited width, so that it stays readable on tablets. */
   children: ReactNode;
+  /** The greatest width of the column. */
   width?: number;
   /** Scrolls above the column, as wide as the screen. */
   banner?: ReactNode;

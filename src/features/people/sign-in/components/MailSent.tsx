@@ -43,6 +43,7 @@ export function MailSent({title, description, sentText, inboxText, resendText, r
   const showSentToast = useCallback(() => {
     dispatch(actionsToast.show(sentText, <MailCheck />));
   }, [dispatch, sentText]);
+  // The previous screen has sent the first mail.
   useEffect(showSentToast, [showSentToast]);
 
   const [sendAgain, isBusy] = useOneAtATime(async () => {

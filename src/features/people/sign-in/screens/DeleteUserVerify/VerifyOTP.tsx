@@ -23,6 +23,7 @@ export function VerifyOTP({reason, description}: DeletionParams) {
   const phone = useAppSelector(state => state.userSettings.value?.phoneNumber?.number);
   const [isWrong, setIsWrong] = useState(false);
   const {secondsLeft, restart} = useCountdown(30);
+  /** The server gets a number with each request for a code, beginning with 1. */
   const nextRequestNumber = useRef(1);
 
   const requestCode = useCallback(() => {

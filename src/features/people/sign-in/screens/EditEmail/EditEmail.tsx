@@ -19,6 +19,7 @@ import {Gray, Green, Red, Space} from '@/ui/tokens';
 import {FormPage} from '../../components/FormPage';
 import {useReloadUserSettings} from '../../useReloadUserSettings';
 
+/** Changes the account's email address. The server sends a mail with a link to verify the new one. */
 const EditEmail: Screen = ({navigation}) => {
   const dispatch = useAppDispatch();
   const settings = useAppSelector(state => state.userSettings.value);

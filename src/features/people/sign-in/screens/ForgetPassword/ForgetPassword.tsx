@@ -19,6 +19,7 @@ import {Gray, Space} from '@/ui/tokens';
 import {FormPage} from '../../components/FormPage';
 import {parsePasswordResetResponse} from './resetResponse';
 
+/** Requests a mail with a link to set a new password. */
 const ForgetPassword: Screen<{email?: string} | undefined> = ({route}) => {
   const dispatch = useAppDispatch();
   const [email, setEmail] = useState(route.params?.email ?? '');

@@ -48,6 +48,7 @@ const LoginForm: Screen = ({navigation}) => {
   useSecureScreen(useLoginSecureEnabled());
   useEffect(() => loginTracker.impressLogin(), []);
 
+  // With the flag, all that can't be a phone number has to be a valid email address.
   const needsPassword = validatesEmail ? !isPhoneLike(identifier) : hasAtSign(identifier);
   const isInvalidEmail = validatesEmail && needsPassword && !isEmailValid(identifier);
 

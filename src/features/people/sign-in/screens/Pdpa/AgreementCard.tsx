@@ -26,6 +26,7 @@ export function AgreementCard({item, answer, onActive}: Props) {
   const {id, key, title} = item;
   const [isExpanded, setIsExpanded] = useState(false);
   const detail = replaceLineBreaks(key, item.detail ?? '', '\n\n');
+  // The preview ends with a whole word.
   const previewEnd = detail.indexOf(' ', PREVIEW_LENGTH);
   const isCut = previewEnd > 0 && !isExpanded;
 
