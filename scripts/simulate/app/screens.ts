@@ -1,7 +1,8 @@
 import {store} from '@/app/store';
 import {navigationRef} from '@/base/navigate';
 import {onReconnect} from '@/base/useRetryOnReconnect';
-import {enterOrderPage, loadOrderDetailPage, syncOpenOrder} from '@/features/orders/detail/orderPage';
+import {enterOrderPage, loadOrderDetailPage} from '@/features/orders/detail/orderPage';
+import {syncOpenOrder} from '@/features/orders/detail/syncOpenOrder';
 import {
   clearVisibleOrderNotifications,
   loadCurrentOrderLists,

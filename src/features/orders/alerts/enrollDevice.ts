@@ -53,9 +53,11 @@ const MAX_PAUSE_MS = 5 * 60 * 1000;
 export async function enrollDeviceWithRetry(pushToken: string): Promise<void> {
   const isStillSignedIn = createSameUserCheck();
   let [enrolled] = await execPromise(enrollDevice(pushToken));
-  for (let pause = FIRST_PAUSE_MS; !enrolled; pause = Math.min(2 * pause, MAX_PAUSE_MS)) {
+  let pause = FIRST_PAUSE_MS;
+  while (!enrolled) {
     await wait(pause);
     if (!isStillSignedIn()) return;
+    pause = Math.min(2 * pause, MAX_PAUSE_MS);
     [enrolled] = await execPromise(enrollDevice(pushToken));
   }
 }

@@ -57,12 +57,13 @@ async function handleAlert(event: OrderEvent, message: IncomingMessage) {
   updateCount(event.status);
   if (isCancelled(event.status)) alertCancellation(event);
   else if (event.status === ORDER_STATUS.READY_TO_PICK_UP) syncReadyOrder(event);
-  else if (event.status === ORDER_STATUS.CREATED && noteIfNew(event, 'arrival', 'event')) {
-    // This event is a reminder of an order that has stopped ringing. Clear the value, or the order would stay silent.
-    // It becomes `false` again if staff open the order before it rings.
-    if (knownOrder(event.orderId).ringing === false) note(event, {ringing: undefined});
-    await handleNewOrder(event);
-  }
+
+  const mustRing = event.status === ORDER_STATUS.CREATED && noteIfNew(event, 'arrival', 'event');
+  if (!mustRing) return;
+  // If the order has stopped ringing before, this event is a reminder. Clear the value, or the order would stay silent.
+  // It becomes `false` again if staff open the order before it rings.
+  if (knownOrder(event.orderId).ringing === false) note(event, {ringing: undefined});
+  await handleNewOrder(event);
 }
 
 /** Handles an event that has come before, by the order channel or by a push message. The order doesn't ring again. */
@@ -75,7 +76,7 @@ async function handleRepeatedAlert(event: OrderEvent) {
   // accepts orders automatically, it has to accept the order now.
   const hasOnlyPhoneRung = knownOrder(event.orderId).arrival === 'phone';
   if (!hasOnlyPhoneRung) return;
-  noteIfNew(event, 'arrival', 'event');
+  note(event, {arrival: 'event'});
   markForAutoAccept(event);
   const order = await loadOrderWithRetry(event);
   if (order) await acceptIfOwed(event, order);

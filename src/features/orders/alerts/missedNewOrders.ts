@@ -29,7 +29,7 @@ type MissedOrder = {
  * The details of a new order say who accepts the order: staff, a device or the server. If the details take longer than
  * this, the shop's present setting decides.
  */
-const MAX_DETAILS_MS = 60_000;
+const MAX_LATE_DETAILS_MS = 60_000;
 
 /** Waits for the late details of a new order, and accepts the order if this device has to. */
 async function acceptOnceLoaded(
@@ -39,7 +39,7 @@ async function acceptOnceLoaded(
 ) {
   const isStillSignedIn = createSameUserCheck();
   const [order] = await execPromise(
-    withinTime(loadOrderWithRetry(listedEvent, response), MAX_DETAILS_MS, 'The details are lost'),
+    withinTime(loadOrderWithRetry(listedEvent, response), MAX_LATE_DETAILS_MS, 'The details are lost'),
   );
   if (!isStillSignedIn()) return;
   const event = order ? withSettingOfOrder(listedEvent, order) : listedEvent;
@@ -68,8 +68,8 @@ async function loadIfMissed(listed: ListedOrder): Promise<MissedOrder | undefine
   const event = order ? withSettingOfOrder(listedEvent, order) : listedEvent;
   // `listed.new` is false once staff have opened the order on any device. They may have forgotten to accept it, so it
   // rings here all the same, unless it has already stopped ringing on this device.
-  const isWaiting = mustStaffAccept(event) && Date.now() - (listed.orderPlacedTime ?? 0) < LONG_AGO_MS;
-  const isUnheard = !hasPhoneRung && (listed.new || (isWaiting && !(await wasSilenced(listed.id))));
+  const mayBeForgotten = mustStaffAccept(event) && Date.now() - (listed.orderPlacedTime ?? 0) < LONG_AGO_MS;
+  const isUnheard = !hasPhoneRung && (listed.new || (mayBeForgotten && !(await wasSilenced(listed.id))));
   if (order) return {event, order, isUnheard};
 
   // The details are late. Show staff the order as it is in the list, and accept it later if that is up to this device.

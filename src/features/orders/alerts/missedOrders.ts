@@ -27,10 +27,12 @@ import {printOwed} from '@/shared/printing/printTicketOnce';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
-import {followSession, isShopHandledHere, searchAcceptedOrders} from './missedAcceptedOrders';
+import {searchAcceptedOrders} from './missedAcceptedOrders';
 import {searchNewOrders} from './missedNewOrders';
 import {alertedOrders, endAlert, endAlertIfHandled, isHandled} from './newOrder';
+import {isShopHandledHere} from './olderOrders';
 import {isTestMode, toOrderEvent, withSettingOfOrder} from './orderSearch';
+import {followSession} from './seenOrders';
 import {getMaxSubscription} from './topics';
 
 // The order channel keeps no messages for a device that is offline, and not every device gets push messages. So this
@@ -91,11 +93,57 @@ function reloadOpenPage() {
   if (value) messageEmitter.emit({data: {orderId: String(value.id)}});
 }
 
+/** After a sign-out, forgets what this device knows of the orders. */
+function forgetOrdersAfterSignOut() {
+  forgetPreviousUserOrders();
+  followSession();
+}
+
+/** After the test mode, ends the alerts of test orders, and searches for the real orders that were missed. */
+function searchAfterTestMode(startSearch: () => void) {
+  let wasTestMode = false;
+  return getStore().subscribe(() => {
+    const hasEnded = wasTestMode && !isTestMode();
+    // Set this before an alert ends: that changes the store, which calls this function again.
+    wasTestMode = isTestMode();
+    if (!hasEnded || !isSignedIn()) return;
+    // Includes test orders that are still being loaded, so that they don't begin to ring.
+    for (const orderId of ownTestOrderIds) endAlert({orderId, businessId: knownOrder(orderId).businessId ?? 0});
+    startSearch();
+  });
+}
+
 /** Returns the branch and the lists at which staff look, if tickets are pending there. Otherwise an empty text. */
-function getViewWithPendingTickets(): string {
+function getPlaceWithPendingTickets(): string {
   const hasPendingTickets =
     hasPrinter() && ordersWithUndecidedTicket().some(order => !order.isOver && isShopHandledHere(order));
   return hasPendingTickets ? `${getStore().getState().branch.id} ${areListsOpen()}` : '';
+}
+
+/**
+ * Pending tickets can be decided once there is a printer, and staff look at the order's shop. So this searches again
+ * when a printer is found, or when staff look at other orders.
+ */
+function searchForPendingTickets(startSearch: () => void) {
+  let hadPrinter = hasPrinter();
+  let placeBefore = '';
+  const searchIfDecidable = () => {
+    const hasPrinterNow = hasPrinter();
+    const isPrinterNew = hasPrinterNow && !hadPrinter;
+    const place = getPlaceWithPendingTickets();
+    const isPlaceNew = hasPrinterNow && place !== placeBefore;
+    hadPrinter = hasPrinterNow;
+    placeBefore = place;
+    if (isSignedIn() && (isPrinterNew || isPlaceNew)) startSearch();
+  };
+  searchIfDecidable();
+  const stopWatchingStore = getStore().subscribe(searchIfDecidable);
+  // Pending tickets aren't in the store, so also look for them when staff come back to the app.
+  const stopWatchingApp = appState.subscribe(searchIfDecidable);
+  return () => {
+    stopWatchingStore();
+    stopWatchingApp();
+  };
 }
 
 /** Milliseconds between the attempts of a search, together half a minute. */
@@ -126,42 +174,11 @@ export function followMissedOrders(client: Client) {
     if (hasFailed || !client.hasAllTopics() || mayMissEvents() || isAnythingOwed()) void startSearch();
   }, getRemoteConfigValue('timeToRefreshOrders'));
 
-  let wasTestMode = false;
-  /** After the test mode, ends the alerts of test orders, and searches for the real orders that were missed. */
-  const followTestMode = () => {
-    const hasEnded = wasTestMode && !isTestMode();
-    // Set this before an alert ends: that changes the store, which calls this function again.
-    wasTestMode = isTestMode();
-    if (!hasEnded || !isSignedIn()) return;
-    // Includes test orders that are still being loaded, so that they don't begin to ring.
-    for (const orderId of ownTestOrderIds) endAlert({orderId, businessId: knownOrder(orderId).businessId ?? 0});
-    void startSearch();
-  };
-
-  let hadPrinter = hasPrinter();
-  let viewBefore = '';
-  /**
-   * Pending tickets can be decided once there is a printer, and staff look at the order's shop. So this searches again
-   * when a printer is found, or when staff look at other orders.
-   */
-  const followPendingTickets = () => {
-    forgetPreviousUserOrders();
-    followSession();
-
-    const hasPrinterNow = hasPrinter();
-    const isPrinterNew = hasPrinterNow && !hadPrinter;
-    const view = getViewWithPendingTickets();
-    const isViewNew = hasPrinterNow && view !== viewBefore;
-    hadPrinter = hasPrinterNow;
-    viewBefore = view;
-    if (isSignedIn() && (isPrinterNew || isViewNew)) void startSearch();
-  };
-  followPendingTickets();
+  forgetOrdersAfterSignOut();
   const stops = [
-    getStore().subscribe(followTestMode),
-    getStore().subscribe(followPendingTickets),
-    // Pending tickets aren't in the store, so also look for them when staff come back to the app.
-    appState.subscribe(followPendingTickets),
+    searchAfterTestMode(startSearch),
+    getStore().subscribe(forgetOrdersAfterSignOut),
+    searchForPendingTickets(startSearch),
     client.onConnectivityChange(isOpen => {
       if (isOpen) void startSearch();
     }),

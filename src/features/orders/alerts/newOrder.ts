@@ -28,6 +28,23 @@ function isAcceptedStatus(status: string): boolean {
   return status === ORDER_STATUS.CK_IN_PROGRESS || (list !== undefined && list !== 'CREATED');
 }
 
+/** True if staff have nothing to do for a new order, now that it has this status. */
+const needsNoStaff = (event: OrderEvent, status: string) =>
+  isCancelled(status) || isCooked(status) || (mustStaffAccept(event) && status !== ORDER_STATUS.CREATED);
+
+/** Waits for the order's details. Then accepts the order if that is up to this device, or ends a needless alert. */
+async function acceptOrEndAlert(
+  event: OrderEvent,
+  details: Promise<OrderDetail | ListedOrder | undefined>,
+  isStillSignedIn: () => boolean,
+) {
+  const order = await details;
+  if (!order || knownOrder(event.orderId).isOver || !isStillSignedIn()) return;
+  if (!needsNoStaff(event, order.orderStatus)) await acceptIfOwed(event, order);
+  // If a table has added something, the order still needs staff.
+  else if (!knownOrder(event.orderId).addedItems) endAlert(event);
+}
+
 /**
  * Alerts staff to a new order, and accepts the order if that is up to this device.
  * `response`: the order, if the caller loads it already. `how`: see `alertStaff`.
@@ -40,32 +57,20 @@ export async function handleNewOrder(
   const {businessId, orderId} = event;
   markForAutoAccept(event);
   const isStillSignedIn = createSameUserCheck();
-  const needsNoStaff = ({orderStatus}: {orderStatus: string}) =>
-    isCancelled(orderStatus) ||
-    isCooked(orderStatus) ||
-    (mustStaffAccept(event) && orderStatus !== ORDER_STATUS.CREATED);
-
   const details = loadOrderWithRetry(event, response);
   // Fails at once if the first request fails, so that staff are alerted while the retries go on.
   const detailsUnlessFailed = response.then(() => details);
   const [order, failure] = await execPromise(withOrderTimeout(detailsUnlessFailed));
   if (!isStillSignedIn()) return ringIfServerEndedSession();
   // If the order can't be loaded in time, it rings all the same, unless the user doesn't have its shop.
-  const isNotOfUser = failure ? isOtherUsersShop(businessId) : !order;
   // Only the activity log shows `silence`.
-  if (isNotOfUser) return note(event, {silence: "no order of the user's shops"});
+  if (failure && isOtherUsersShop(businessId)) return note(event, {silence: "no order of the user's shops"});
   // An event that has come meanwhile may be newer than the details.
-  if (knownOrder(orderId).isOver || (order && needsNoStaff(order))) return note(event, {silence: 'needs nobody'});
+  const isOver = knownOrder(orderId).isOver || (order && needsNoStaff(event, order.orderStatus));
+  if (isOver) return note(event, {silence: 'needs nobody'});
 
   // The details may only come after the alert has begun.
-  const acceptOrEndAlert = async () => {
-    const loaded = await details;
-    if (!loaded || knownOrder(orderId).isOver || !isStillSignedIn()) return;
-    if (!needsNoStaff(loaded)) await acceptIfOwed(event, loaded);
-    // If a table has added something, the order still needs staff.
-    else if (!knownOrder(orderId).addedItems) endAlert(event);
-  };
-  fireAndForget(acceptOrEndAlert());
+  fireAndForget(acceptOrEndAlert(event, details, isStillSignedIn));
 
   userLog.record('ORDER NOTIFICATION', toLogText(event.message ?? event));
   alertStaff(event, how);

@@ -5,19 +5,15 @@ import {getHomeScreenName, navigate, runWithUnsavedCheck} from '@/base/navigate'
 import {storeAppReady, storeMainMenuReady, storeMainMenuTried} from '@/base/readiness';
 import {toLogText} from '@/base/toLogText';
 import {userLog} from '@/base/userLog';
-import {
-  getOpenDeeplinkFromNotificationEnabled,
-  getSalesforceMessagingInAppEnabled,
-  isFeatureFlagEnabled,
-} from '@/config/flags';
+import {getOpenDeeplinkFromNotificationEnabled, getSalesforceMessagingInAppEnabled} from '@/config/flags';
 import {openOrder} from '@/features/orders/order/alertStaff';
 import {isOtherUsersShop, reloadShopsIfUnknown} from '@/features/orders/order/businessOfOrder';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
-import {shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallowed';
 import {startNewSalesforceChat} from '@/shared/support/messagingInAppChat';
 import {createStillWantedCheck} from '@/store/consentReady';
 import {getStore} from '@/store/current';
 import {actionsAlert} from '@/store/operations/alert';
+import {isOpeningForbidden} from './forcedClose';
 import {navigateToDeeplink, openForBusiness} from './navigateToDeeplink';
 import {
   isAnnouncementNotification,
@@ -95,8 +91,3 @@ function openOrderOfEvent(event: OrderEvent, message: IncomingMessage) {
   const isAccepted = acceptedBy === 'server' || !['', ORDER_STATUS.CREATED].includes(status);
   openOrder({orderId, businessId, isAccepted});
 }
-
-/** True if the platform keeps the shop closed, so that staff can't open it by hand. */
-export const isOpeningForbidden = async (businessId?: number): Promise<boolean> =>
-  isFeatureFlagEnabled('dpq.omx-app.validate-delivery-disallowed-manualopen.allowed-version') &&
-  (await shouldShowDeliveryDisallowedDetail(businessId));

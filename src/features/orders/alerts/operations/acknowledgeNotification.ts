@@ -12,8 +12,8 @@ type Row = {key: string; value: string};
 /** A push message, or a message of the order channel in the same form. */
 type Message = object & {data?: Record<string, string>};
 
-/** How the alert has reached the app. The server knows these texts. */
-export type Origin = 'notificationhandler' | 'onNotificationOpen';
+/** Whether the app has handled an alert, or staff have pressed its notification. The server knows these texts. */
+type Occasion = 'notificationhandler' | 'onNotificationOpen';
 
 const responseShape = v.object({data: v.unknown()});
 
@@ -40,7 +40,7 @@ export const actionsAcknowledgeNotification = {
 
   /** Reports an order's alert. Never fails. */
   acknowledgeOrderNotification:
-    (message: Message, from: Origin = 'notificationhandler'): AppThunk<Promise<void>> =>
+    (message: Message, from: Occasion = 'notificationhandler'): AppThunk<Promise<void>> =>
     async dispatch => {
       await execPromise(dispatch(report({from, data: message}, message.data?.orderId ?? '0')));
     },

@@ -16,6 +16,24 @@ import {LocalNotification} from '@/ui/LocalNotification';
 import {Gray, Orange} from '@/ui/tokens';
 import {trackToastAction} from './trackToastAction';
 
+/**
+ * Returns the order that a press on the row opens. Undefined if the press opens the list of new orders.
+ * `opensAllBranches`: the list would show the orders of all branches.
+ */
+function getOrderToOpen(entries: NotificationEntry[], opensAllBranches: boolean): NotificationEntry | undefined {
+  if (entries.length === 1) return entries[0];
+  const state = getStore().getState();
+  // A terminal prints the tickets of the branch in its list. So on a terminal, the list mustn't change to all branches.
+  const mustKeepBranch = opensAllBranches && state.branch.id !== ALL_BRANCHES && hasPrinter();
+  // The app shows either restaurants or cloud kitchens. The list leaves out the orders of the other kind.
+  const isOfOtherMode = ({data}: NotificationEntry) => businessSelectors.isOfOtherMode(state, data?.restaurantId);
+  const unlisted = mustKeepBranch ? entries[0] : entries.find(isOfOtherMode);
+  if (!unlisted) return undefined;
+  // The list can't show all of these orders, so each press opens one of them. Orders that staff have to accept come
+  // first.
+  return entries.find(({data}) => !data?.isAutoAccept) ?? unlisted;
+}
+
 type RowProps = {
   text: string;
   entries: NotificationEntry[];
@@ -46,24 +64,9 @@ function Row({text, entries, category, opensAllBranches = false, clear}: RowProp
   };
   const open = () => {
     trackToastAction(category);
-    const state = getStore().getState();
-    // A terminal prints the tickets of the branch in its list. So on a terminal, the list mustn't change to all
-    // branches.
-    const mustKeepBranch = opensAllBranches && state.branch.id !== ALL_BRANCHES && hasPrinter();
-    // The app shows either restaurants or cloud kitchens. The list leaves out the orders of the other kind.
-    const isOfOtherMode = ({data}: NotificationEntry) => businessSelectors.isOfOtherMode(state, data?.restaurantId);
-    const unlisted = mustKeepBranch ? entries[0] : entries.find(isOfOtherMode);
-    const [first, ...others] = entries;
-    if (unlisted) {
-      // The list can't show all of these orders, so each press opens one of them. Orders that staff have to accept come
-      // first.
-      const toAccept = entries.find(({data}) => !data?.isAutoAccept);
-      openOrder(toAccept ?? unlisted);
-    } else if (first && others.length === 0) {
-      openOrder(first);
-    } else {
-      openList();
-    }
+    const order = getOrderToOpen(entries, opensAllBranches);
+    if (order) openOrder(order);
+    else openList();
   };
   return (
     <LocalNotification

@@ -77,8 +77,8 @@ export const CreditPaidPicture = () => (
   </Scene>
 );
 
-/** A receipt beside a stack of coins, for the finance page. */
-export const FinanceListPicture = () => (
+/** A receipt beside a stack of coins. */
+export const IncomePicture = () => (
   <Scene {...size}>
     <Receipt x={70} y={38} />
     <G>

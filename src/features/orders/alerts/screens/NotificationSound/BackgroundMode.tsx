@@ -20,36 +20,36 @@ const Tip = ({text}: {text: string}) => (
 /** Lets the user choose whether Android keeps the app running in the background, so that it hears of new orders. */
 export function BackgroundMode() {
   const dispatch = useAppDispatch();
-  const isKept = useAppSelector(state => state.storage.backgroundNotification);
+  const keepsRunning = useAppSelector(state => state.storage.backgroundNotification);
 
-  const choose = (isToBeKept: boolean) => {
-    if (isToBeKept === isKept) return;
-    if (isToBeKept) {
+  const choose = (mustKeepRunning: boolean) => {
+    if (mustKeepRunning === keepsRunning) return;
+    if (mustKeepRunning) {
       void displayOngoingNotification();
       fireAndForget(askAboutBattery());
     } else {
       analytics.logEvent('disableMQTTBackground');
       void endBackgroundService();
     }
-    fireAndForget(dispatch(actionsStorage.set('backgroundNotification', isToBeKept)));
+    fireAndForget(dispatch(actionsStorage.set('backgroundNotification', mustKeepRunning)));
   };
   return (
     <Choices title={t('settings.notificationSound.background.title')}>
       <View style={styles.recommended}>
         <Choice
-          active={isKept}
+          active={keepsRunning}
           onActive={() => choose(true)}
           text={t('settings.notificationSound.background.highPerformance')}
         />
         <Badge backgroundColor={Green[100]} text={t('settings.notificationSound.recommended')} textColor={Green[700]} />
       </View>
-      {isKept && <Tip text={t('settings.notificationSound.background.highPerformanceTip')} />}
+      {keepsRunning && <Tip text={t('settings.notificationSound.background.highPerformanceTip')} />}
       <Choice
-        active={!isKept}
+        active={!keepsRunning}
         onActive={() => choose(false)}
         text={t('settings.notificationSound.background.optimize')}
       />
-      {!isKept && <Tip text={t('settings.notificationSound.background.optimizeTip')} />}
+      {!keepsRunning && <Tip text={t('settings.notificationSound.background.optimizeTip')} />}
     </Choices>
   );
 }

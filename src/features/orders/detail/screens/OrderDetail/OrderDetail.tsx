@@ -1,4 +1,3 @@
-import {useIsFocused} from '@react-navigation/native';
 import {useEffect, useLayoutEffect, useState} from 'react';
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {ORDER_STATUS} from '@/base/constants/orders';
@@ -7,13 +6,11 @@ import type {Screen, ScreenProps} from '@/base/screen';
 import {useReviseOrderDetailEnabled} from '@/config/flags';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {OrderError} from '@/features/orders/order/components/OrderError';
-import {AsyncOrderBottomSheetType, eventAsyncOrder} from '@/features/orders/order/state/asyncOrder';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {useRestoreOrderOnFocus} from '@/features/orders/order/useRestoreOrderOnFocus';
 import {t} from '@/i18n/i18n';
 import {ConnectionBar} from '@/shared/orderChannel/ConnectionBar';
 import {useMqttLost} from '@/shared/orderChannel/useMqtt';
-import type {OrderIds} from '@/shared/orders/knownOrders';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import type {OrderDetail as Order} from '@/shared/orders/orderRecord';
 import {useOrderDetail} from '@/shared/orders/readyToPickup';
@@ -25,13 +22,13 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {useLeaveUnless} from '@/ui/useLeaveUnless';
 import {WaitingPage} from '@/ui/WaitingPage';
-import {closeEditToast, syncOpenOrder} from '../../orderPage';
 import {OpenOrderContext} from '../../useOpenOrder';
 import {CanceledOrder} from './CanceledOrder';
 import {FullDetail} from './FullDetail';
 import {FooterPressContext, useFooterGuard} from './footer/footerGuard';
 import {useDismissCancelNotice} from './useDismissCancelNotice';
 import {useLoadOrderPage} from './useLoadOrderPage';
+import {useSyncOpenOrder} from './useSyncOpenOrder';
 
 type Params = {
   orderId: number;
@@ -48,25 +45,6 @@ function useServerDownMessage(uiMode: string | undefined) {
   const {food, mart} = useRemoteConfigValue('serverDownConfig');
   if (uiMode === BUSINESS_TYPE.MART && mart.down) return mart.message;
   return uiMode === BUSINESS_TYPE.FOOD && food.down ? food.message : undefined;
-}
-
-/** Keeps the order up to date. If others cancel it, tells staff as soon as they are on this page. */
-function useSyncOpenOrder({orderId, businessId}: OrderIds, isReadonly: boolean) {
-  const dispatch = useAppDispatch();
-  const isFocused = useIsFocused();
-  const [isCancelledByOthers, setIsCancelledByOthers] = useState(false);
-  useEffect(
-    () => (isReadonly ? undefined : syncOpenOrder({orderId, businessId}, () => setIsCancelledByOthers(true))),
-    [orderId, businessId, isReadonly],
-  );
-  useEffect(() => (isFocused ? closeEditToast : undefined), [isFocused]);
-
-  const mustTellCancellation = isCancelledByOthers && isFocused && !isReadonly;
-  useEffect(() => {
-    if (!mustTellCancellation) return;
-    // After each navigation, `screenStateListener` closes any open bottom sheet, so open this sheet after that.
-    queueMicrotask(() => dispatch(eventAsyncOrder.showBottomSheet(AsyncOrderBottomSheetType.CANCEL_ORDER_OUTSYNCED)));
-  }, [dispatch, mustTellCancellation]);
 }
 
 /**

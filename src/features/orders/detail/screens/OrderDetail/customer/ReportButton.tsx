@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent, useState} from 'react';
+import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
@@ -10,8 +10,7 @@ import {useOrderRestaurant} from '@/features/orders/order/useOrderRestaurant';
 import {t} from '@/i18n/i18n';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import {getStore} from '@/store/current';
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {actionsStorage} from '@/store/operations/storage';
+import {useAppDispatch} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {Spinner} from '@/ui/Spinner';
@@ -21,6 +20,7 @@ import {Orange, Radius, Space} from '@/ui/tokens';
 import {actionsSalesforceChat} from '../../../operations/salesforceChat';
 import {useOpenOrder} from '../../../useOpenOrder';
 import {useOrderClaimable, useOrderDisputable} from './dispute';
+import {useReportedMark} from './useReportedMark';
 
 const REPORTABLE_STATUSES: readonly string[] = [
   ORDER_STATUS.FINISH,
@@ -35,26 +35,6 @@ type Field = {key?: string | null; value?: string | null};
 
 const asRecord = (fields: readonly (Field | null)[] = []) =>
   Object.fromEntries(fields.flatMap(field => (field?.key ? [[field.key, field.value]] : [])));
-
-/** Remembers on the device which orders staff have reported to support. */
-function useReportedMark() {
-  const dispatch = useAppDispatch();
-  const {id, claimed} = useOpenOrder();
-  const reported = useAppSelector(state => state.storage.reportClickedByOrderId);
-  const save = (next: Record<string, boolean>) =>
-    execPromise(dispatch(actionsStorage.set('reportClickedByOrderId', next)));
-
-  // Once the platform has paid compensation for the order, the mark isn't needed any more.
-  const isSettled = Boolean(claimed && reported[id]);
-  const removeMark = useEffectEvent(() => {
-    const {[id]: _settled, ...others} = reported;
-    save(others);
-  });
-  useEffect(() => {
-    if (isSettled) removeMark();
-  }, [isSettled]);
-  return {isReported: Boolean(reported[id]), markReported: () => save({...reported, [id]: true})};
-}
 
 /** Starts a chat with support about an order that has ended, and sends along the data that support needs. */
 export function ReportButton() {

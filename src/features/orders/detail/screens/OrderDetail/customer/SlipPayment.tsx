@@ -18,6 +18,10 @@ import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 
 import {useOpenOrder} from '../../../useOpenOrder';
 
+/** Staff have to read the slip to check it, so it is large until they have accepted the transfer. */
+const UNCHECKED_HEIGHT = 500;
+const CHECKED_HEIGHT = 100;
+
 /** The payment slip with which the customer proves a bank transfer. */
 export function SlipPayment() {
   const {bankTransfer, bankTransferConfirmTime, orderStatus} = useOpenOrder();
@@ -35,7 +39,10 @@ export function SlipPayment() {
       </View>
       {isUnchecked && <AppText color={Gray[550]}>{t('order.bankTip')}</AppText>}
       <TouchableOpacity accessibilityLabel={t('order.bank_slip')} onPress={toggle}>
-        <Image source={{uri: url}} style={[styles.picture, {height: isUnchecked ? 500 : 100}]} />
+        <Image
+          source={{uri: url}}
+          style={[styles.picture, {height: isUnchecked ? UNCHECKED_HEIGHT : CHECKED_HEIGHT}]}
+        />
       </TouchableOpacity>
       <Viewer url={url} isVisible={isOpen} onClose={toggle} />
     </View>

@@ -69,12 +69,15 @@ export function ContactCustomerReasonModal() {
       trackPressShopCloseConfirmButton();
       dispatch(cancelForClosedShop(orderAtOpening));
     };
+    const trackGoingBack = trackPressShopCloseCloseButton;
     // Cancelling a test order doesn't close the shop, so the alert below would be wrong.
-    if (ownTestOrderIds.has(orderAtOpening.id))
-      return dispatch(confirmCancellation(orderAtOpening, trackPressShopCloseCloseButton, cancelOrder));
+    if (ownTestOrderIds.has(orderAtOpening.id)) {
+      dispatch(confirmCancellation(orderAtOpening, trackGoingBack, cancelOrder));
+      return;
+    }
     const title = `${getOrderLabel(orderAtOpening)}: ${t('order.shopClose.closeShopBeforeCall')}`;
     showAlert(title, t('order.shopClose.description'), 'confirmShopCloseModal', [
-      {text: t('order.shopClose.goBack'), onPress: trackPressShopCloseCloseButton},
+      {text: t('order.shopClose.goBack'), onPress: trackGoingBack},
       {text: t('order.shopClose.cancelOrderBtn'), onPress: cancelOrder},
     ]);
   };

@@ -4,7 +4,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {InfoModal} from '@/ui/InfoModal';
-import {FinanceListPicture} from '../../../pictures/scenes';
+import {IncomePicture} from '../../../pictures/scenes';
 
 /** Opens from "Paid" beside the price. Says where staff find the income from e-payment orders. */
 export function PaidModal() {
@@ -14,7 +14,7 @@ export function PaidModal() {
   return (
     <InfoModal
       isVisible={isVisible}
-      picture={<FinanceListPicture />}
+      picture={<IncomePicture />}
       title={t('order.paid_info_modal.title')}
       buttons={<AppButton text={t('common.close')} onPress={close} testID="paidModal_close" />}
     >

@@ -20,29 +20,31 @@ type Props = {
   startIcon?: ReactNode;
 };
 
+const DriverArrivedBanner = () => (
+  <View style={styles.banner} testID="orderDetail_driverArrived">
+    <Svg style={[styles.background]} width="100%" height="100%" aria-hidden>
+      <LinearGradient id="fade" x1="0" y1="0" x2="0" y2="1">
+        <Stop offset="0" stopColor={Green[100]} />
+        <Stop offset="1" stopColor={Gray.white} />
+      </LinearGradient>
+      <Rect width="100%" height="100%" fill="url(#fade)" />
+    </Svg>
+    <View>
+      <Icon name="BikeDelivery" color={Green[600]} />
+    </View>
+    <AppText fontWeight="Bold" fontSize="S16" color={Green[600]}>
+      {t('order.driver_arrived')}
+    </AppText>
+  </View>
+);
+
 /** The button "Ready". Once the rider is in the shop, a banner above says so. */
 export function ReadyToPickupButton({disabled, onPress, startIcon, ...counts}: Props) {
   const {driverArrivedTime} = useOpenOrder();
   const isBannerEnabled = useDriverArrivedVisibleEnabled();
   return (
     <>
-      {isBannerEnabled && driverArrivedTime ? (
-        <View style={styles.banner} testID="orderDetail_driverArrived">
-          <Svg style={[styles.background]} width="100%" height="100%" aria-hidden>
-            <LinearGradient id="fade" x1="0" y1="0" x2="0" y2="1">
-              <Stop offset="0" stopColor={Green[100]} />
-              <Stop offset="1" stopColor={Gray.white} />
-            </LinearGradient>
-            <Rect width="100%" height="100%" fill="url(#fade)" />
-          </Svg>
-          <View>
-            <Icon name="BikeDelivery" color={Green[600]} />
-          </View>
-          <AppText fontWeight="Bold" fontSize="S16" color={Green[600]}>
-            {t('order.driver_arrived')}
-          </AppText>
-        </View>
-      ) : null}
+      {isBannerEnabled && driverArrivedTime ? <DriverArrivedBanner /> : null}
       <FooterBar>
         <BarButton
           disabled={disabled}

@@ -11,6 +11,7 @@ import {
 import {useOrderRestaurant} from '@/features/orders/order/useOrderRestaurant';
 import {t} from '@/i18n/i18n';
 import {finishLabels} from '@/shared/orders/orderEnd';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getIsReadyToPickupAble} from '@/shared/orders/readyToPickup';
 import {Icon} from '@/ui/Icon';
 import {Gray} from '@/ui/tokens';
@@ -21,20 +22,31 @@ import {useChangeStatus, useMarkReady} from './markReady';
 import {ReadyToPickupButton} from './ReadyToPickupButton';
 
 /**
- * The buttons for the next step of a restaurant's order. Keep the `switch` after the other checks: the status may be
- * `DELIVERING` or `READY_TO_PICK_UP` before staff have pressed "Ready", and they can still press this button then.
+ * Returns the order's next step for this restaurant, or the status if that alone decides what the footer shows. Keep
+ * the check for "Ready" before the status: the status may be `DELIVERING` or `READY_TO_PICK_UP` before staff have
+ * pressed "Ready", and they can still press this button then.
  */
+function getFooterStep(order: OrderDetail): string {
+  const {orderStatus, customerType} = order;
+  if (orderStatus === ORDER_STATUS.CREATED) return 'accept';
+  // The order was placed at a cloud kitchen, and this restaurant cooks a part of it.
+  const isKitchenOrder = order.orderSource === BUSINESS_TYPE.CLOUD_KITCHEN;
+  const isCookedForTable = customerType === CUSTOMER_TYPE.DINE_IN && orderStatus === ORDER_STATUS.IN_PROGRESS;
+  if (isCookedForTable && !isKitchenOrder) return 'finish table';
+  if (!getIsReadyToPickupAble(order)) return orderStatus;
+  const isFinishedByStaff = finishLabels[customerType] !== undefined;
+  return isFinishedByStaff && !isKitchenOrder ? 'ready or cancel' : 'ready';
+}
+
+/** The buttons for the next step of a restaurant's order. */
 export function StatusButton() {
   const order = useOpenOrder();
   const changeStatus = useChangeStatus();
   const markReady = useMarkReady();
   const isLocked = useIsDisableUpdateOrderStatus(order);
   const {orderStatus, customerType, pendingOrders, totalOrders} = order;
-  // The order was placed at a cloud kitchen, and this restaurant cooks a part of it.
-  const isKitchenOrder = order.orderSource === BUSINESS_TYPE.CLOUD_KITCHEN;
   // Orders that the platform's rider takes have no button to finish them.
   const finishLabel = finishLabels[customerType];
-  const hasPlatformRider = finishLabel === undefined;
 
   const finish = () => changeStatus(ORDER_STATUS.FINISH);
   const pressReady = () => {
@@ -46,39 +58,34 @@ export function StatusButton() {
     else markReady();
   };
 
-  if (orderStatus === ORDER_STATUS.CREATED) {
-    return (
-      <FooterBar>
-        <CancelButton mode="secondary" onTrack={() => trackPressCancelOrder(getCustomTrackOrderData())} />
-        <BarButton
-          text={t('order.accept_order')}
-          onPress={() => changeStatus(ORDER_STATUS.IN_PROGRESS)}
-          testID="acceptOrderButton"
-        />
-      </FooterBar>
-    );
-  }
-  if (customerType === CUSTOMER_TYPE.DINE_IN && orderStatus === ORDER_STATUS.IN_PROGRESS && !isKitchenOrder) {
-    return (
-      <FooterBar>
-        <CancelButton />
-        <BarButton text={t('order.finish_order')} onPress={finish} testID="finishOrderButton" />
-      </FooterBar>
-    );
-  }
-  if (getIsReadyToPickupAble(order)) {
-    if (!hasPlatformRider && !isKitchenOrder) {
+  switch (getFooterStep(order)) {
+    case 'accept':
+      return (
+        <FooterBar>
+          <CancelButton mode="secondary" onTrack={() => trackPressCancelOrder(getCustomTrackOrderData())} />
+          <BarButton
+            text={t('order.accept_order')}
+            onPress={() => changeStatus(ORDER_STATUS.IN_PROGRESS)}
+            testID="acceptOrderButton"
+          />
+        </FooterBar>
+      );
+    case 'finish table':
+      return (
+        <FooterBar>
+          <CancelButton />
+          <BarButton text={t('order.finish_order')} onPress={finish} testID="finishOrderButton" />
+        </FooterBar>
+      );
+    case 'ready or cancel':
       return (
         <FooterBar>
           <CancelButton />
           <BarButton text={t('order.ready_to_serve')} onPress={markReady} testID="finishOrderButton" />
         </FooterBar>
       );
-    }
-    return <ReadyToPickupButton disabled={isLocked} onPress={pressReady} />;
-  }
-
-  switch (orderStatus) {
+    case 'ready':
+      return <ReadyToPickupButton disabled={isLocked} onPress={pressReady} />;
     case ORDER_STATUS.PENDING_ADD:
       // The table has ordered more. A request with this same status accepts the addition.
       return (

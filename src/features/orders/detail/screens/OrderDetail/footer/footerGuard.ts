@@ -51,7 +51,8 @@ function getNextStep(order: OrderDetail | ListedOrder) {
 /** A step whose button another button has replaced. `seenAt`: when staff could first see the new button. */
 type ReplacedStep = {step: string; seenAt?: number};
 
-const isOlderThan = ({seenAt = Infinity}: ReplacedStep, ms: number) => performance.now() >= seenAt + ms;
+/** True if staff have seen the new button for this long. False if they haven't seen it yet. */
+const isSeenFor = ({seenAt}: ReplacedStep, ms: number) => seenAt !== undefined && performance.now() >= seenAt + ms;
 
 /**
  * Returns the step whose button has disappeared with this change of the order, if staff may still mean this button.
@@ -72,7 +73,7 @@ function findReplacedStep(
   if (isNewButtonExpected) return undefined;
 
   // If others accept the order and then mark it as ready, staff here may still mean "Accept".
-  const mayMeanEarlierStep = earlier !== undefined && !isOlderThan(earlier, MISTAKE_MS);
+  const mayMeanEarlierStep = earlier !== undefined && !isSeenFor(earlier, MISTAKE_MS);
   const meantStep = mayMeanEarlierStep ? earlier.step : oldStep;
   return meantStep ? {step: meantStep} : undefined;
 }
@@ -104,7 +105,7 @@ export function useFooterGuard(orderId: number, order: OrderDetail | undefined) 
     // A press that has hit no button isn't urgent, so it keeps the longer time.
     const isUrgent = action !== undefined && replaced?.step === 'ready';
     const mistakeMs = isUrgent ? MISTAKE_AFTER_READY_MS : MISTAKE_MS;
-    const isMistake = replaced !== undefined && !isOlderThan(replaced, mistakeMs);
+    const isMistake = replaced !== undefined && !isSeenFor(replaced, mistakeMs);
     if (!order || !isMistake) return action?.();
     // `handleAcceptedByOthers` may ask staff whether the order has a ticket. Skip this question if the shop accepts
     // orders automatically, since its devices then print the tickets.

@@ -21,26 +21,26 @@ export function ItemRow({item, start, children}: Props) {
   // Allow for rounding: 3 × 16.1 is a little more than 48.3 in floating point.
   const isReduced = fullPrice - item.totalPrice > 0.001;
   return (
-    <View style={styles.row}>
+    <View style={itemRowStyles.row}>
       {start}
-      <AppText fontWeight="Bold" fontSize="S16" style={styles.quantity}>
+      <AppText fontWeight="Bold" fontSize="S16" style={itemRowStyles.quantity}>
         {formatQuantity(item.quantity)}
         <AppText fontSize="S16" color={Gray[500]}>
           x
         </AppText>
       </AppText>
-      <View style={styles.name}>
+      <View style={itemRowStyles.name}>
         <AppText fontWeight="Medium" fontSize="S16">
           {item.name}
         </AppText>
         {children}
       </View>
-      <View style={styles.price}>
+      <View style={itemRowStyles.price}>
         <AppText fontSize="S16" textAlign="right">
           {formatAmount(item.totalPrice)}
         </AppText>
         {isReduced && (
-          <AppText color={Gray[500]} textAlign="right" style={styles.struck}>
+          <AppText color={Gray[500]} textAlign="right" style={itemRowStyles.struck}>
             {formatAmount(fullPrice)}
           </AppText>
         )}
@@ -49,7 +49,7 @@ export function ItemRow({item, start, children}: Props) {
   );
 }
 
-export const styles = StyleSheet.create({
+export const itemRowStyles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     gap: Space.S8,

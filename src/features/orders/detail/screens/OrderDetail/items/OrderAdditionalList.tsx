@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native';
 import {useOrderRestaurant} from '@/features/orders/order/useOrderRestaurant';
 import {t} from '@/i18n/i18n';
 import {formatAmount} from '@/i18n/numbers';
-import {readWishes} from '@/shared/orders/customerWishes';
+import {readWishes, type Wishes} from '@/shared/orders/customerWishes';
 import {useAppDispatch} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
 import {eventTutorial} from '@/store/state/tutorial';
@@ -10,7 +10,7 @@ import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {Gray, Green, Radius, Red, Space} from '@/ui/tokens';
 import {useOpenOrder} from '../../../useOpenOrder';
-import {styles as row} from './ItemRow';
+import {itemRowStyles} from './ItemRow';
 
 /**
  * The items of the order that aren't on the menu. The customer's wishes about cutlery and condiments are among them,
@@ -31,19 +31,18 @@ export function OrderAdditionalList() {
     <>
       {!isMart && (
         <EcoAdditionalItem
-          cutlery={wantsCutlery}
-          condiment={wantsCondiments ?? true}
+          wantsCutlery={wantsCutlery}
+          wantsCondiments={wantsCondiments}
           condimentNote={condimentNote}
-          showCondiment={wantsCondiments !== undefined}
         />
       )}
       {otherItems.map(({name, price}, index) => (
-        <View key={`${index} ${name}`} style={row.row}>
-          <View style={row.quantity} />
-          <AppText fontWeight="Bold" fontSize="S16" style={row.name}>
+        <View key={`${index} ${name}`} style={itemRowStyles.row}>
+          <View style={itemRowStyles.quantity} />
+          <AppText fontWeight="Bold" fontSize="S16" style={itemRowStyles.name}>
             {name}
           </AppText>
-          <AppText fontSize="S16" textAlign="right" style={row.price}>
+          <AppText fontSize="S16" textAlign="right" style={itemRowStyles.price}>
             {price}
           </AppText>
         </View>
@@ -52,10 +51,8 @@ export function OrderAdditionalList() {
   );
 }
 
-type Wishes = {cutlery: boolean; condiment: boolean; condimentNote?: string; showCondiment: boolean};
-
 /** Says whether the customer wants cutlery and condiments. */
-function EcoAdditionalItem({cutlery, condiment, condimentNote, showCondiment}: Wishes) {
+function EcoAdditionalItem({wantsCutlery, wantsCondiments, condimentNote}: Omit<Wishes, 'dishes'>) {
   const dispatch = useAppDispatch();
   return (
     <View
@@ -63,14 +60,14 @@ function EcoAdditionalItem({cutlery, condiment, condimentNote, showCondiment}: W
       style={styles.wishes}
       testID="orderDetail_wishes"
     >
-      {showCondiment && (
+      {wantsCondiments !== undefined && (
         <>
           <Wish
-            isWanted={condiment}
-            icon={condiment ? 'Condiment' : 'CondimentStrike'}
-            text={t(condiment ? 'order.includeCondiment' : 'order.notIncludeCondiment')}
+            isWanted={wantsCondiments}
+            icon={wantsCondiments ? 'Condiment' : 'CondimentStrike'}
+            text={t(wantsCondiments ? 'order.includeCondiment' : 'order.notIncludeCondiment')}
           />
-          {condiment && condimentNote ? (
+          {wantsCondiments && condimentNote ? (
             <AppText fontSize="S16" style={styles.note}>
               {condimentNote}
             </AppText>
@@ -78,9 +75,9 @@ function EcoAdditionalItem({cutlery, condiment, condimentNote, showCondiment}: W
         </>
       )}
       <Wish
-        isWanted={cutlery}
-        icon={cutlery ? 'SpoonFork' : 'SpoonForkStrike'}
-        text={t(cutlery ? 'order.includeCutlery' : 'order.notIncludeCutlery')}
+        isWanted={wantsCutlery}
+        icon={wantsCutlery ? 'SpoonFork' : 'SpoonForkStrike'}
+        text={t(wantsCutlery ? 'order.includeCutlery' : 'order.notIncludeCutlery')}
       />
     </View>
   );

@@ -39,15 +39,19 @@ export function CouponPromotionDiscountAmount() {
   return (
     <>
       <MoneyRow label={label} value={formatDiscount(order.restaurantDiscount)} testID="allDiscount_value" />
-      {isOpen && promotion && (
-        <Discount
-          icon={<PercentCircle size={16} />}
-          name={getLocalName(promotion.displayTitle)}
-          amount={order.restaurantPromotionDiscount}
-          testID="orderDiscount_value"
-        />
+      {isOpen && (
+        <>
+          {promotion && (
+            <Discount
+              icon={<PercentCircle size={16} />}
+              name={getLocalName(promotion.displayTitle)}
+              amount={order.restaurantPromotionDiscount}
+              testID="orderDiscount_value"
+            />
+          )}
+          <CouponAmount />
+        </>
       )}
-      {isOpen && <CouponAmount />}
     </>
   );
 }

@@ -33,6 +33,12 @@ const STATUSES_TO_CONFIRM: readonly string[] = [
   ORDER_STATUS.READY_TO_PICK_UP,
 ];
 
+/** Returns the status for the question's title. Undefined if staff aren't asked. */
+function getStatusToConfirm(orderStatus: string): string | undefined {
+  if (isCancelled(orderStatus)) return 'CANCEL';
+  return STATUSES_TO_CONFIRM.includes(orderStatus) ? orderStatus : undefined;
+}
+
 /** Lets staff print the order's ticket and receipt, as often as they like. */
 export function PrintOrderButton() {
   const dispatch = useAppDispatch();
@@ -48,12 +54,11 @@ export function PrintOrderButton() {
     customTrackEvent({ec: printouts[printout].event, ea: EVENT_ACTION.click, el: 'order'});
     const startPrinting = () =>
       dispatch(actionsOrderDetailPage.printMenu(RECEIPT_TYPE[printout], PrintBy.Manual, NO_ACCEPTED_TIME));
-    const mustConfirm = isCancelled(orderStatus) || STATUSES_TO_CONFIRM.includes(orderStatus);
-    if (!mustConfirm) {
+    const status = getStatusToConfirm(orderStatus);
+    if (!status) {
       startPrinting();
       return;
     }
-    const status = isCancelled(orderStatus) ? 'CANCEL' : orderStatus;
     dispatch(
       actionsAlert.setCustomAlert(t(`receipt.confirmation.title_${status}`), t('receipt.confirmation.description'), [
         {text: t('receipt.confirmation.print'), onPress: startPrinting},

@@ -32,27 +32,31 @@ function hasOutsideDiscount(order: OrderDetail): boolean {
  */
 export function TotalPrice() {
   const order = useOpenOrder();
+  const hasTwoSources = Boolean(order.governmentCampaign?.campaignType) && hasOutsideDiscount(order);
+  return <View style={styles.block}>{hasTwoSources ? <IncomeFromTwoSources /> : <CustomerTotal />}</View>;
+}
+
+function CustomerTotal() {
+  const order = useOpenOrder();
+  return <Total amount={customerPrice(order)} isPaid={order.payment?.epayment && !isPartlyUnpaid(order)} />;
+}
+
+function IncomeFromTwoSources() {
+  const {governmentCampaign, revenueAmount, totalPrice, epaymentRevenueAmount} = useOpenOrder();
   const isPaidBadgeEnabled = useGovernmentCampaignEnabled();
-  const campaign = order.governmentCampaign;
-  const hasTwoSources = Boolean(campaign?.campaignType) && hasOutsideDiscount(order);
-  if (!hasTwoSources) {
-    return (
-      <View style={styles.block}>
-        <Total amount={customerPrice(order)} isPaid={order.payment?.epayment && !isPartlyUnpaid(order)} />
-      </View>
-    );
-  }
-  const isPaymentConfirmed = Boolean(campaign?.customerConfirmTime && campaign.restaurantConfirmTime);
+  const isPaymentConfirmed = Boolean(
+    governmentCampaign?.customerConfirmTime && governmentCampaign.restaurantConfirmTime,
+  );
   return (
-    <View style={styles.block}>
-      <Total amount={order.revenueAmount} isPaid={isPaidBadgeEnabled && isPaymentConfirmed} />
-      <Source icon={<WalletLogo />} text={t('order.governmentCampaign.fromTungnern')} amount={order.totalPrice} />
-      <Source
+    <>
+      <Total amount={revenueAmount} isPaid={isPaidBadgeEnabled && isPaymentConfirmed} />
+      <IncomePart icon={<WalletLogo />} text={t('order.governmentCampaign.fromTungnern')} amount={totalPrice} />
+      <IncomePart
         icon={<Icon name="RoamlyLogo" width={30} height={30} />}
         text={t('order.governmentCampaign.fromepayment')}
-        amount={order.epaymentRevenueAmount}
+        amount={epaymentRevenueAmount}
       />
-    </View>
+    </>
   );
 }
 
@@ -85,7 +89,7 @@ function PaidBadge() {
   );
 }
 
-const Source = ({icon, text, amount}: {icon: ReactNode; text: string; amount: Amount}) => (
+const IncomePart = ({icon, text, amount}: {icon: ReactNode; text: string; amount: Amount}) => (
   <View style={styles.row}>
     {icon}
     <AppText fontSize="S16" style={styles.label}>

@@ -1,0 +1,55 @@
+import {fireAndForget} from '@/base/fireAndForget';
+import {isLoginConsentOpen, navigate} from '@/base/navigate';
+import {isFeatureFlagEnabled} from '@/config/flags';
+import {actionsNotification} from '@/shared/alerts/operations/notification';
+import {playCreateOrderSound, stopForcedCloseSound} from '@/shared/alerts/orderSounds';
+import {isOrderSoundEnabled, manualOpenSound} from '@/shared/alerts/soundFiles';
+import {shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallowed';
+import {branchOfBusiness, getShopName} from '@/store/branchOfBusiness';
+import type {Business} from '@/store/business';
+import {businessSelectors} from '@/store/businessSelectors';
+import {consentReady} from '@/store/consentReady';
+import {getStore} from '@/store/current';
+import {actionsBranch} from '@/store/operations/branch';
+import {actionsRestaurant} from '@/store/operations/restaurant';
+import {type IncomingMessage, readId} from './orderEvent';
+
+// The platform may close a shop. It then stays closed until staff open it by hand.
+
+/** True if the platform keeps the shop closed, so that staff can't open it by hand. */
+export const isOpeningForbidden = async (businessId?: number): Promise<boolean> =>
+  isFeatureFlagEnabled('dpq.omx-app.validate-delivery-disallowed-manualopen.allowed-version') &&
+  (await shouldShowDeliveryDisallowedDetail(businessId));
+
+/** Called when the platform has closed a shop. Alerts staff, since the shop stays closed until they open it by hand. */
+export async function onManualOpen({data}: IncomingMessage) {
+  const businessId = readId(data?.businessId);
+  if (!businessId) return;
+  const business = businessSelectors.allBusinessList(getStore().getState()).find(({id}) => id === businessId);
+  if (business && !(await isOpeningForbidden(businessId))) alarmForcedClose(business);
+  else stopForcedCloseSound();
+}
+
+function alarmForcedClose(business: Business) {
+  if (isOrderSoundEnabled()) playCreateOrderSound();
+  else manualOpenSound.play(false);
+  const {dispatch, getState} = getStore();
+  const openHome = () => {
+    fireAndForget(dispatch(actionsRestaurant.set(business)));
+    dispatch(actionsBranch.update(branchOfBusiness(business)));
+    // With a new `askedAt`, the home asks staff whether to open the shop, even if the home is already in front.
+    navigate('manageBranch', {askedAt: Date.now()});
+  };
+  const openAfterConsent = async () => {
+    if (await consentReady()) openHome();
+  };
+  dispatch(actionsNotification.setShowManualOpenNotification(true));
+  dispatch(actionsNotification.removeManualOpenNotification(business.id));
+  dispatch(
+    actionsNotification.addManualOpenNotification({
+      text: getShopName(getState(), business),
+      data: {restaurantId: business.id},
+      onPress: () => (isLoginConsentOpen() ? void openAfterConsent() : openHome()),
+    }),
+  );
+}
