@@ -13,6 +13,7 @@ type Settings = {
   deviceModel: string;
   systemVersion: string;
   appVersion: string;
+  /** When the app began to gather these settings. */
   updatedTime: string;
   connection?: Network;
   permission?: object;
@@ -21,7 +22,10 @@ type Settings = {
   appLocale: string;
 };
 
-/** The settings that decide whether the device can ring. The device reports them one by one. */
+/**
+ * The settings that decide whether the device can ring. The device reports them one by one. Afterwards, only the
+ * connection and the silent switch stay up to date: all others are read once per start of the app.
+ */
 let settings: Settings | undefined;
 
 function startGathering(): Settings {

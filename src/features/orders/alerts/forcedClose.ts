@@ -21,7 +21,7 @@ export const isOpeningForbidden = async (businessId?: number): Promise<boolean> 
   isFeatureFlagEnabled('dpq.omx-app.validate-delivery-disallowed-manualopen.allowed-version') &&
   (await shouldShowDeliveryDisallowedDetail(businessId));
 
-/** Called when the platform has closed a shop. Alerts staff, since the shop stays closed until they open it by hand. */
+/** Called when the platform has closed a shop. Alerts staff, since they have to open it by hand: hence the name. */
 export async function onManualOpen({data}: IncomingMessage) {
   const businessId = readId(data?.businessId);
   if (!businessId) return;

@@ -37,7 +37,10 @@ function onNotification(message: IncomingMessage) {
   else if (getForceShowNotificationEnabled() && isForceShowNotification(message)) fireAndForget(showImportant(message));
 }
 
-/** Handles a test message from support: rings, and reports to the server how loud the device is. */
+/**
+ * Handles a test message from support: rings, and reports to the server how loud the device is. The report has the
+ * order id "0", since these data aren't nested under `data`.
+ */
 function onTestNotification(orderStatus: string) {
   const data = {
     orderId: '1',

@@ -26,8 +26,8 @@ type MissedOrder = {
 };
 
 /**
- * The details of a new order say who accepts the order: staff, a device or the server. If the details take longer than
- * this, the shop's present setting decides.
+ * The details of a new order say who accepts the order: staff, a device or the server. The order rings without them
+ * after a few seconds. If they take longer than this, the shop's present setting decides who accepts it.
  */
 const MAX_LATE_DETAILS_MS = 60_000;
 

@@ -111,8 +111,9 @@ export function isHandled(event: OrderEvent): boolean {
 /** Forgets what a table has added to its order, since staff have accepted it. The next addition has to ring again. */
 function forgetAcceptedAddition(event: OrderEvent) {
   note(event, {addedItems: undefined});
-  // Load the order between the two additions, since only this state shows that the next one is new. If the order has
-  // the same dishes after both, the next one would seem to be printed already.
+  // Load the order between the two additions, since only this state shows that the next one is new. For example, the
+  // table orders a soup, a colleague removes it, and the table orders it again. Without this load, the second soup would
+  // seem to be printed already.
   if (!isLoading(event.orderId)) fireAndForget(loadOrder(event));
 }
 

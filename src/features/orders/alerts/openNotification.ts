@@ -40,7 +40,8 @@ export async function onNotificationOpen(pressed: Pressed): Promise<void> {
     await reloadShopsIfUnknown(event.businessId);
     const isUserHere = getStore().getState().appReady.isAppReady && isStillSignedIn();
     if (isUserHere) return openOrderOfEvent(event, message);
-    // The phone still shows the notifications of a user who has signed out. That user's orders don't open.
+    // The phone still shows the notifications of a user who has signed out. That user's orders don't open. But the
+    // notification may also be of another kind, such as a link, which opens below.
   }
   const restaurantId = readId(message.data?.businessId);
   const [, failure] = await execPromise(openPageOf(message, {restaurantId}));

@@ -3,7 +3,7 @@ import {toLogText} from '@/base/toLogText';
 import {userLog} from '@/base/userLog';
 import {GovernmentCampaignType} from '@/shared/orders/orderKinds';
 
-/** A push message. `parseMqttMessage` converts the messages of the order channel into the same form. */
+/** A push message. `readMqttMessage` converts the messages of the order channel into the same form. */
 export type IncomingMessage = {
   /** All values are texts. The text "false" is truthy. */
   data?: Record<string, string>;
@@ -12,6 +12,7 @@ export type IncomingMessage = {
   /** The push service's own id. Use `data.messageId` to recognise an event. */
   messageId?: string;
   sentTime?: number;
+  /** Set for new orders from the order channel. Only for the log and the reports to the server. */
   needLocalNotification?: true;
   /** Set if the message has come by the order channel. */
   mqtt?: true;

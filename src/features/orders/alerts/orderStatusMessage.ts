@@ -94,7 +94,8 @@ const orderStatusMessage = message({
     type: enumValue(campaignTypes, 'GOVERNMENT_CAMPAIGN_TYPE_'),
     restaurantConfirmTime: int64,
   }).optional(),
-  // These two are only checked. The app reads the ids of the order and the business from the message's topic.
+  // These two are only checked: a message with an invalid id is unreadable. The app reads the ids of the order and the
+  // business from the message's topic.
   id: int64,
   businessId: int64,
 });

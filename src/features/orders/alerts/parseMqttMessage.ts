@@ -53,7 +53,7 @@ export function readMqttMessage({topic, data}: MqttMessage, kinds?: readonly Mqt
   };
 }
 
-/** Handles a message of the order channel, if it is of the given kinds. By default, all kinds. */
+/** Reads and handles a message of the order channel, if it is of the given kinds. By default, all kinds. */
 export function parseMqttMessage(received: MqttMessage, kinds?: readonly MqttTopic[]) {
   let converted: Converted | undefined;
   try {

@@ -67,6 +67,7 @@ export function isBelowCouponMinimum(cart: Cart, order: OrderDetail): boolean {
   const coupon = order.coupons[0] ?? order.coupon;
   if (order.customerType === CUSTOMER_TYPE.DINE_IN || !coupon?.minimumPurchase) return false;
   const foodPrice = getTotalPrice(cart);
+  // Despite their names, these two are fractions: 0.1 for 10 %.
   const chargesFactor = (1 + (order.serviceChargePercentage ?? 0)) * (1 + (order.vatPercentage ?? 0));
   const isTotalCounted = coupon.discountPosition === COUPON_DISCOUNT_POSITION.TOTAL;
   const countedPrice = isTotalCounted ? foodPrice * chargesFactor : foodPrice;

@@ -56,5 +56,6 @@ export function BackgroundMode() {
 
 const styles = StyleSheet.create({
   recommended: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: Space.S8},
+  // Aligned with the text of the radio buttons.
   tip: {marginLeft: 34, marginBottom: Space.S8},
 });

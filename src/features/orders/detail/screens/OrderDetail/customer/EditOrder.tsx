@@ -24,6 +24,7 @@ export function EditOrder() {
   const dispatch = useAppDispatch();
   const order = useOpenOrder();
   const [edit, isChecking] = useOneAtATime(() => dispatch(editOpenOrder()));
+  // `isOrderEditable` only reads the store, so it may run while rendering.
   const isEditable = !isEditPaymentPending(order) && dispatch(actionsOrderDetailPage.isOrderEditable());
 
   const pressEdit = () => {

@@ -18,7 +18,7 @@ import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 
 import {useOpenOrder} from '../../../useOpenOrder';
 
-/** Staff have to read the slip to check it, so it is large until they have accepted the transfer. */
+/** Staff have to read the slip to check it, so it is large until the transfer is confirmed. */
 const UNCHECKED_HEIGHT = 500;
 const CHECKED_HEIGHT = 100;
 

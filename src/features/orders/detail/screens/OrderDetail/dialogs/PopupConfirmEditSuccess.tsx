@@ -16,7 +16,7 @@ import {useOpenOrder} from '../../../useOpenOrder';
 
 const OPENING_DELAY_MS = 1000;
 
-/** Says that the customer has paid for an edit. */
+/** Says that the customer has paid for an edit. Staff have nothing to confirm. */
 export function PopupConfirmEditSuccess() {
   const dispatch = useAppDispatch();
   const {id} = useOpenOrder();

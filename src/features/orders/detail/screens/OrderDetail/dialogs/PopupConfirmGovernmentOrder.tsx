@@ -15,7 +15,10 @@ import {WalletBearPicture} from '../../../pictures/scenes';
 import {useOpenOrder} from '../../../useOpenOrder';
 import {leaveDetail} from '../leaveDetail';
 
-/** Shown after staff accept an order of a government campaign. Explains how the payment gets confirmed. */
+/**
+ * Shown after staff accept an order of a government campaign. Explains how the payment gets confirmed. Its "Close" also
+ * leaves the order's page.
+ */
 export function PopupConfirmGovernmentOrder() {
   const dispatch = useAppDispatch();
   const {orderId: orderNumber, totalPrice, customer} = useOpenOrder();

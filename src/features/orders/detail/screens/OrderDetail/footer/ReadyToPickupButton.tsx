@@ -15,7 +15,9 @@ import {withGroupProgress} from './groupProgress';
 type Props = {
   disabled?: boolean;
   onPress?: () => void;
+  /** The first number in "Ready (1/3)". */
   pendingOrders?: number | null;
+  /** The second number. */
   totalOrders?: number | null;
   startIcon?: ReactNode;
 };
@@ -38,7 +40,10 @@ const DriverArrivedBanner = () => (
   </View>
 );
 
-/** The button "Ready". Once the rider is in the shop, a banner above says so. */
+/**
+ * The button "Ready". Once the rider is in the shop, a banner above says so. `StatusButton` also shows the button
+ * disabled, to say that the food is ready.
+ */
 export function ReadyToPickupButton({disabled, onPress, startIcon, ...counts}: Props) {
   const {driverArrivedTime} = useOpenOrder();
   const isBannerEnabled = useDriverArrivedVisibleEnabled();

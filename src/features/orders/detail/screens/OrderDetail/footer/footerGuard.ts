@@ -17,7 +17,11 @@ import {MISPRESS_MS, useIsDialogOpen} from '@/ui/useMispressGuard';
 
 // Others may change an order while staff are about to press its button. For example, a colleague accepts the order, and
 // "Ready", which calls a rider, replaces "Accept" under the finger. A press soon after that may be meant for "Accept",
-// so it only tells staff what has happened.
+// so it only tells staff what has happened:
+// - 12:00:00 Staff see "Accept".
+// - 12:00:05 A colleague accepts the order. Staff see "Ready" in the same place.
+// - 12:00:06 Staff press. They read that the order is accepted, and no rider is called.
+// - 12:00:10 Staff press again. This marks the order as ready.
 
 /**
  * Gets each press on the footer, with the action of the pressed button. There is no action if the press has hit no

@@ -43,6 +43,7 @@ export function GovernmentBadge() {
       </View>
     );
   }
+  // The customer has paid, and the shop has accepted the payment in its wallet app, Tung Ngern.
   if (campaign.restaurantConfirmTime) {
     return (
       <BadgeWithStatusBar
@@ -54,6 +55,7 @@ export function GovernmentBadge() {
       />
     );
   }
+  // The customer has paid. Now the shop has to accept the payment in Tung Ngern.
   if (campaign.customerConfirmTime) {
     const walletButton = (
       <AppButton text={t('order.governmentCampaign.confirmInTungNgern')} onPress={onOpenTungNgern} />
@@ -68,6 +70,7 @@ export function GovernmentBadge() {
       />
     );
   }
+  // The customer still has to pay.
   return (
     <BadgeWithStatusBar
       orderId={orderNumber}

@@ -49,6 +49,7 @@ export function ItemRow({item, start, children}: Props) {
   );
 }
 
+/** `OrderAdditionalList` uses these, too, so that its rows have the same columns. */
 export const itemRowStyles = StyleSheet.create({
   row: {
     flexDirection: 'row',

@@ -51,7 +51,7 @@ export function OrderAdditionalList() {
   );
 }
 
-/** Says whether the customer wants cutlery and condiments. */
+/** Not an item, but the panel that says whether the customer wants cutlery and condiments. */
 function EcoAdditionalItem({wantsCutlery, wantsCondiments, condimentNote}: Omit<Wishes, 'dishes'>) {
   const dispatch = useAppDispatch();
   return (

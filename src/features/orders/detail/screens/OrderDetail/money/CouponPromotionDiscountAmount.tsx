@@ -66,6 +66,7 @@ function getFoodCoupons(order: OrderDetail, isDeliveryFeeCouponEnabled: boolean)
   return coupon && couponApplied && couponDiscount !== 0 ? [{...coupon, discountAmount: couponDiscount}] : [];
 }
 
+/** A row for each food coupon. */
 function CouponAmount() {
   const coupons = getFoodCoupons(useOpenOrder(), useDeliveryFeeCouponEnabled());
   return coupons.map(({code, title, firstTimePlaceIdOrder: isForNewCustomers, discountAmount}, index) => (
