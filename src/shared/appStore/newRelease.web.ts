@@ -11,8 +11,8 @@ const getMainScripts = () =>
 /** True if the site has another release than this page. */
 export async function hasNewRelease(): Promise<boolean> {
   const response = await fetch(window.location.href, {cache: 'no-cache'});
-  const page = await response.text();
-  return response.ok && !getMainScripts().every(script => page.includes(script));
+  const newestPage = await response.text();
+  return response.ok && !getMainScripts().every(script => newestPage.includes(script));
 }
 
 const RELOADED_RELEASE_KEY = 'begunAnewFrom';

@@ -23,8 +23,8 @@ export const getUserConsent = async (variables: GetUserConsentsQueryVariables, k
 
 /** True if the user has accepted the consent `key`, on any device. The request can name more `consentKeys`. */
 export const fetchIsConsentAccepted =
-  (key: string, consentKeys = [key]): AppThunk<Promise<boolean>> =>
+  (key: string, requestedKeys = [key]): AppThunk<Promise<boolean>> =>
   async (_dispatch, getState) => {
-    const consent = await getUserConsent({userId: requireUserId(getState()), consentKeys}, key);
+    const consent = await getUserConsent({userId: requireUserId(getState()), consentKeys: requestedKeys}, key);
     return consent?.shouldShow === false;
   };

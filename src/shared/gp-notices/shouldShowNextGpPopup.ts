@@ -7,8 +7,9 @@ import type {GpNotice} from './noticePopup';
 
 /** Returns when the new commission rate takes effect, in seconds since 1970. 0 if the notice has no valid date. */
 function effectiveDateOf({contentThai, contentEnglish}: GpNotice): number {
+  const content = isThaiLocale() ? contentThai : contentEnglish;
   try {
-    return Number(JSON.parse((isThaiLocale() ? contentThai : contentEnglish) ?? '')?.effectiveDate) || 0;
+    return Number(JSON.parse(content ?? '')?.effectiveDate) || 0;
   } catch {
     return 0;
   }

@@ -1,24 +1,21 @@
-import {Fragment, type ReactNode, useEffect, useEffectEvent, useMemo, useRef, useState} from 'react';
-import {ActivityIndicator, StyleSheet, View} from 'react-native';
+import {Fragment, type ReactNode, useMemo} from 'react';
+import {StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {FoldHeader} from '@/ui/FoldHeader';
 import {LongList} from '@/ui/LongList';
-import {TryAgain} from '@/ui/TryAgain';
-import {Gray, Orange, Space} from '@/ui/tokens';
+import {Gray, Space} from '@/ui/tokens';
 
+import {GroupEnd} from './GroupEnd';
 import {MissingMenu} from './MissingMenu';
 import {actionsMenu} from './operations/menu';
 import {useLoadPickupSettings} from './pickup';
 import {getGroupTitle} from './pseudoGroups';
 import {eventMenu, type MenuGroup} from './state/menu';
 import {useNextGroupsProps} from './useNextGroupsProps';
-
-type GroupHeaderProps = {group: MenuGroup; isOpen: boolean; badge: ReactNode};
 
 type Props = {
   businessId: number | undefined;
@@ -53,7 +50,9 @@ const toRows = (groups: MenuGroup[], expandedIds: string[], itemsOf: NonNullable
     return [header, ...items, {key: `${group.id} end`, group, part: 'end', itemId: ''}];
   });
 
-function GroupHeader({businessId, group, isOpen, badge}: Pick<Props, 'businessId'> & GroupHeaderProps) {
+type GroupHeaderProps = {businessId: number | undefined; group: MenuGroup; isOpen: boolean; badge: ReactNode};
+
+function GroupHeader({businessId, group, isOpen, badge}: GroupHeaderProps) {
   const dispatch = useAppDispatch();
   const toggle = () => {
     if (!isOpen && businessId !== undefined) {
@@ -68,43 +67,6 @@ function GroupHeader({businessId, group, isOpen, badge}: Pick<Props, 'businessId
       </AppText>
       <View style={styles.badge}>{badge}</View>
     </FoldHeader>
-  );
-}
-
-/** The last row of an open group. Loads the next page as soon as it is rendered. */
-function GroupEnd({businessId, group, text}: {group: MenuGroup; text?: string} & Pick<Props, 'businessId'>) {
-  const dispatch = useAppDispatch();
-  const {isFetching, next} =
-    useAppSelector(({menu}) => menu.nextMenuItems.find(({groupId}) => groupId === group.id)) ?? {};
-  const isNotLoaded = group.menuGids.length === 0 && group.numberOfItems > 0;
-  /** The page to load next, by its token. Undefined if all items are loaded. */
-  const missingPage = next ?? (isNotLoaded ? 'first page' : undefined);
-  /** The last page that this row has requested. After a failure, staff have to press "Try again". */
-  const requestedPage = useRef<string>(undefined);
-  /** The last page whose request has ended. If this page is still missing, its request has failed. */
-  const [endedPage, setEndedPage] = useState<string>();
-  if (endedPage && endedPage !== missingPage) setEndedPage(undefined);
-  const hasFailed = missingPage !== undefined && endedPage === missingPage;
-
-  const load = () => {
-    if (businessId === undefined) return;
-    const loadPage = isNotLoaded ? actionsMenu.getMenuItemByGroupId : actionsMenu.loadmoreMenuItem;
-    void execPromise(dispatch(loadPage(businessId, group.id))).then(() => setEndedPage(missingPage));
-  };
-  const loadNow = useEffectEvent(load);
-  useEffect(() => {
-    if (businessId === undefined || isFetching || requestedPage.current === missingPage) return;
-    requestedPage.current = missingPage;
-    if (missingPage) loadNow();
-  }, [businessId, isFetching, missingPage]);
-
-  if (isFetching) return <ActivityIndicator color={Orange[600]} style={styles.end} />;
-  if (hasFailed) return <TryAgain onPress={load} />;
-  if (isNotLoaded) return null;
-  return (
-    <AppText color={Gray[500]} textAlign="center" style={styles.end}>
-      {text}
-    </AppText>
   );
 }
 
@@ -173,5 +135,4 @@ const styles = StyleSheet.create({
   gap: {height: Space.S8, backgroundColor: Gray[50]},
   name: {flexShrink: 1},
   badge: {flexGrow: 1, alignItems: 'flex-start'},
-  end: {padding: Space.S16},
 });

@@ -17,15 +17,35 @@ type Props = {
   testID?: string;
 };
 
-export function MenuPhoto({url, size, onPress, isUploading = false, asksForPhoto = false, testID}: Props) {
+export function MenuPhoto({onPress, testID, isUploading = false, ...pictureProps}: Props) {
+  const picture = <Picture {...pictureProps} isUploading={isUploading} />;
+  if (!onPress) return picture;
+  return (
+    <TouchableOpacity
+      accessibilityLabel={t('my_restaurant.add_photo')}
+      disabled={isUploading}
+      onPress={onPress}
+      testID={testID}
+    >
+      {picture}
+      <View style={styles.camera}>
+        <Icon name="Camera" width={16} height={16} />
+      </View>
+    </TouchableOpacity>
+  );
+}
+
+function Picture({url, size, isUploading, asksForPhoto}: Omit<Props, 'onPress' | 'testID'>) {
   const square = {width: size, height: size};
-  const photo = isUploading ? (
-    <View style={square}>
-      <UploadProgress progress={-1} />
-    </View>
-  ) : url ? (
-    <Image source={{uri: url}} style={[styles.photo, square]} />
-  ) : (
+  if (isUploading) {
+    return (
+      <View style={square}>
+        <UploadProgress progress={-1} />
+      </View>
+    );
+  }
+  if (url) return <Image source={{uri: url}} style={[styles.photo, square]} />;
+  return (
     <View style={[styles.photo, styles.missing, square]}>
       {asksForPhoto ? (
         <AppText allowFontScaling={false} fontSize="S12" fontWeight="Medium" color={Gray[500]} textAlign="center">
@@ -35,20 +55,6 @@ export function MenuPhoto({url, size, onPress, isUploading = false, asksForPhoto
         <Icon name="Cutlery" width={size / 2} height={size / 2} color={Gray[300]} />
       )}
     </View>
-  );
-  if (!onPress) return photo;
-  return (
-    <TouchableOpacity
-      accessibilityLabel={t('my_restaurant.add_photo')}
-      disabled={isUploading}
-      onPress={onPress}
-      testID={testID}
-    >
-      {photo}
-      <View style={styles.camera}>
-        <Icon name="Camera" width={16} height={16} />
-      </View>
-    </TouchableOpacity>
   );
 }
 

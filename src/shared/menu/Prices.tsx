@@ -11,7 +11,7 @@ import type {ListedMenuItem} from './menuRecords';
 import {useSellsSelfPickup} from './pickup';
 
 type Channel = {
-  type: 'online' | 'selfPickup' | 'offline';
+  type: 'delivery' | 'selfPickup' | 'dineIn';
   icon: ReactNode;
   price?: number | null;
   discountPrice?: number | null;
@@ -25,16 +25,17 @@ export const MenuItemDisplayOptionContext = createContext({
   showOfflinePrice: true,
 });
 
-export function Prices({data}: {data: ListedMenuItem}) {
+/** Returns the ways to order an item, with their prices. */
+function useChannels(data: ListedMenuItem): Channel[] {
   const {showDeliveryPrice, showPickupPrice, showOfflinePrice} = use(MenuItemDisplayOptionContext);
   const managedShopSellsPickup = useSellsSelfPickup();
   /** True while staff pick items for a self-pickup order, maybe of another shop than the managed one. */
   const isForPickupOrder = showPickupPrice && !showDeliveryPrice;
   const price = data.price?.exact;
   const discount = data.appliedSelfMenuPromotion;
-  const channels: Channel[] = [
+  return [
     {
-      type: 'online',
+      type: 'delivery',
       icon: <RoamlyLogo size={14} />,
       price,
       discountPrice: discount?.discountPrice,
@@ -48,20 +49,24 @@ export function Prices({data}: {data: ListedMenuItem}) {
       isShown: showPickupPrice && data.selfPickupAvailable && (managedShopSellsPickup || isForPickupOrder),
     },
     {
-      type: 'offline',
+      type: 'dineIn',
       icon: <Icon name="SpoonFork" width={14} height={14} />,
       price: data.offlinePrice?.exact ?? price,
       isShown: showOfflinePrice && data.offlineAvailable,
     },
   ];
+}
+
+export function Prices({data}: {data: ListedMenuItem}) {
+  const channels = useChannels(data);
   return (
     <View style={styles.channels}>
       {channels
         .filter(({isShown}) => isShown)
-        .map(({type, icon, price: fullPrice, discountPrice}) => (
+        .map(({type, icon, price, discountPrice}) => (
           <View key={type} style={styles.channel}>
             {icon}
-            <Price price={fullPrice} discountPrice={discountPrice} />
+            <Price price={price} discountPrice={discountPrice} />
           </View>
         ))}
     </View>

@@ -22,7 +22,8 @@ export function PickupGpActivateTip() {
   const retry = useLoadContracts();
   if (isMart || hasContract) return null;
   if (retry) return <TryAgainLine onPress={retry} />;
-  return hasContract === false ? <Tip>{t('menu.fetchoMenuChannelTips.joinGP')}</Tip> : null;
+  const isLoading = hasContract === undefined;
+  return isLoading ? null : <Tip>{t('menu.fetchoMenuChannelTips.joinGP')}</Tip>;
 }
 
 /** Tells restaurants with a contract that self-pickup is off, or offers a retry if the setting didn't load. */

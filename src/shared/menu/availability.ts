@@ -18,10 +18,10 @@ export function getAvailability(item: Item, {checksRequiredOptions, lacksPickup}
   const isAvailable = status === 'AVAILABLE';
   const isRequiredOptionSoldOut = checksRequiredOptions && item.isOptionSoldOut === true;
   const isOn = isAvailable && !isRequiredOptionSoldOut;
-  const isDineInOnly = !item.deliveryAvailable && (lacksPickup || !item.selfPickupAvailable);
-  if (isAvailable && isDineInOnly) {
-    return {isOn, text: t('menu.status.NOT_DELIVERY'), color: Orange[600]};
-  }
+
+  const isSoldForPickup = item.selfPickupAvailable && !lacksPickup;
+  const isDineInOnly = !item.deliveryAvailable && !isSoldForPickup;
+  if (isAvailable && isDineInOnly) return {isOn, text: t('menu.status.NOT_DELIVERY'), color: Orange[600]};
   if (isRequiredOptionSoldOut) return {isOn, text: t('menu.status.OPTION_SOLD_OUT'), color: Gray[850]};
   return {isOn, text: t(`menu.status.${status}`, {defaultValue: ''}), color: isOn ? Orange[600] : Gray[850]};
 }

@@ -9,6 +9,7 @@ const selectAllGroups = (state: RootState) => state.menu.value.groups;
 
 const selectServerGroups = createSelector([selectAllGroups], groups => groups.filter(({gid}) => !isPseudoGroupId(gid)));
 
+/** Returns the server's groups without those that the platform recommends. */
 const withoutPseudoAndRecommended = (groups: MenuGroup[]) =>
   groups.filter(({gid, recommended}) => !isPseudoGroupId(gid) && !recommended);
 

@@ -45,7 +45,7 @@ export const menuListVariables = (userId: number, businessId: number) => ({
 
 /** Changes the cached `getMenuList` of the managed shop, if there is one. */
 export const changeCachedMenuList =
-  (change: (menuList: MenuList['menuList']) => MenuList['menuList'] | undefined): AppThunk =>
+  (change: (menuList: MenuList['menuList']) => MenuList['menuList']): AppThunk =>
   (dispatch, getState) => {
     const userId = selectUserId(getState());
     const businessId = getState().restaurant.value?.id;
@@ -54,7 +54,7 @@ export const changeCachedMenuList =
     const applyChange = () =>
       void dispatch(
         menuListApi.util.updateQueryData('getMenuList', variables, draft => {
-          draft.menuList = change(draft.menuList) ?? draft.menuList;
+          draft.menuList = change(draft.menuList);
         }),
       );
     applyChange();

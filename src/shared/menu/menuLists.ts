@@ -22,10 +22,9 @@ export function withNewItemsFirst<Item extends Entry>(
   const newestFirst = created
     .filter(({groupIds}) => groupIds.includes(groupId))
     .flatMap(({id}) => findMenuItemById(items, id) ?? []);
-  const fromTheEnd = items.toReversed();
-  const firstMoved = newestFirst.findIndex((item, index) => item !== fromTheEnd[index]);
-  const unmoved = firstMoved < 0 ? newestFirst : newestFirst.slice(0, firstMoved);
-  return [...unmoved, ...items.slice(0, items.length - unmoved.length)];
+  let count = 0;
+  while (count < newestFirst.length && newestFirst[count] === items.at(-1 - count)) count++;
+  return [...newestFirst.slice(0, count), ...items.slice(0, items.length - count)];
 }
 
 /** Keeps the first entry of each id. */

@@ -4,23 +4,23 @@ import {getRemoteConfigValue} from '@/config/remoteConfig';
  * Matches what names may not contain: characters other than letters, Thai and the digits and signs below, and the names
  * of two government programmes.
  */
-const forbidden = /[^\p{L}0-9ก-๙ !@#$%^&()_+\-=[\]{};',.]|คนละครึ่ง|เราชนะ/u;
+const defaultForbiddenPattern = /[^\p{L}0-9ก-๙ !@#$%^&()_+\-=[\]{};',.]|คนละครึ่ง|เราชนะ/u;
 
 const zeroWidth = /[\u200B-\u200D\uFEFF]/g;
 
-/** Returns the pattern of the remote configuration, or `forbidden` if that is invalid, as the default value is. */
+/** Returns the pattern of the remote configuration, or `defaultForbiddenPattern` if that is invalid, as the default value is. */
 function getForbiddenPattern(): RegExp {
   try {
     return new RegExp(getRemoteConfigValue('regex_name'), 'u');
   } catch {
-    return forbidden;
+    return defaultForbiddenPattern;
   }
 }
 
 /** True if a menu item, group, option or promotion may have this name. */
-export function isValidName(name: string | null | undefined, stripsZeroWidth = false): boolean {
+export function isValidName(name: string | null | undefined, ignoresZeroWidth = false): boolean {
   if (!name) return false;
-  const checked = stripsZeroWidth ? name.replace(zeroWidth, '') : name;
+  const checked = ignoresZeroWidth ? name.replace(zeroWidth, '') : name;
   return !getForbiddenPattern().test(checked);
 }
 

@@ -8,7 +8,9 @@ export const PopularPicksId = 'PopularPicks';
 /** True for the two groups that the app creates itself. */
 export const isPseudoGroupId = (id: string) => id === UncategorizedId || id === PopularPicksId;
 
-const createPseudoGroup = (id: string, thai: string, english: string, menuGids: string[]): MenuGroup => ({
+type Name = {thai: string; english: string};
+
+const createPseudoGroup = (id: string, {thai, english}: Name, menuGids: string[]): MenuGroup => ({
   id,
   gid: id,
   name: {primary: thai, thai, english},
@@ -23,11 +25,13 @@ const createPseudoGroup = (id: string, thai: string, english: string, menuGids: 
 });
 
 export const createUncategoryGroup = (menuGids: string[] = []) =>
-  createPseudoGroup(UncategorizedId, 'เมนูไม่มีหมวดหมู่', 'Uncategorized menu', menuGids);
+  createPseudoGroup(UncategorizedId, {thai: 'เมนูไม่มีหมวดหมู่', english: 'Uncategorized menu'}, menuGids);
 
 export const createPopularPicksGroup = (menuGids: string[] = []) =>
-  createPseudoGroup(PopularPicksId, 'เมนูดัง คนสั่งเยอะ', 'New popular picks section', menuGids);
+  createPseudoGroup(PopularPicksId, {thai: 'เมนูดัง คนสั่งเยอะ', english: 'New popular picks section'}, menuGids);
 
 /** Returns the name of a group for lists. Only "Uncategorized" follows the app's language. */
-export const getGroupTitle = ({id, name}: MenuGroup) =>
-  (id === UncategorizedId ? name[isThaiLocale() ? 'thai' : 'english'] : name.primary) ?? '';
+export function getGroupTitle({id, name}: MenuGroup): string {
+  if (id !== UncategorizedId) return name.primary ?? '';
+  return (isThaiLocale() ? name.thai : name.english) ?? '';
+}

@@ -45,7 +45,7 @@ const add =
   (state: State, {payload}: PayloadAction<NotificationEntry>) => {
     state[queue].push(payload);
   };
-const shift = (queue: Queue) => (state: State) => {
+const removeFirst = (queue: Queue) => (state: State) => {
   state[queue].shift();
 };
 const empty = (queue: Queue) => (state: State) => {
@@ -56,8 +56,23 @@ const slice = createSlice({
   name: 'notification',
   initialState,
   reducers: {
+    // New orders
     addLocalNotification: add('localNotification'),
+    updateLocalNotification: set('localNotification'),
+    /** Unused. */
+    shiftLocalNotification: removeFirst('localNotification'),
+    resetLocalNotification: empty('localNotification'),
+    setShowNotification: set('showLocalNotification'),
+
+    // Cancelled orders
     addCancelNotification: add('cancelNotification'),
+    updateCancelNotification: set('cancelNotification'),
+    /** Unused. */
+    shiftCancelNotification: removeFirst('cancelNotification'),
+    resetCancelNotification: empty('cancelNotification'),
+    setShowCancelNotification: set('showCancelNotification'),
+
+    // Shops that can be opened by hand
     addManualOpenNotification(
       {manualOpenNotification},
       {payload}: PayloadAction<NotificationEntry | NotificationEntry[]>,
@@ -67,27 +82,18 @@ const slice = createSlice({
     removeManualOpenNotification(state, {payload}: PayloadAction<number | undefined>) {
       state.manualOpenNotification = state.manualOpenNotification.filter(({data}) => data?.restaurantId !== payload);
     },
+    /** Unused. */
+    shiftManualOpenNotification: removeFirst('manualOpenNotification'),
+    /** Unused. */
+    resetManualOpenNotification: empty('manualOpenNotification'),
+    setShowManualOpenNotification: set('showManualOpenNotification'),
+
+    // Signed contracts
     addSignedContractNotification({signedContractNotification}) {
       signedContractNotification.push({});
     },
-    /** For the notice of new orders. */
-    setShowNotification: set('showLocalNotification'),
-    setShowCancelNotification: set('showCancelNotification'),
-    setShowManualOpenNotification: set('showManualOpenNotification'),
-    setShowSignedContractNotification: set('showSignedContractNotification'),
-    /** Unused. */
-    shiftLocalNotification: shift('localNotification'),
-    /** Unused. */
-    shiftCancelNotification: shift('cancelNotification'),
-    /** Unused. */
-    shiftManualOpenNotification: shift('manualOpenNotification'),
-    resetLocalNotification: empty('localNotification'),
-    resetCancelNotification: empty('cancelNotification'),
-    /** Unused. */
-    resetManualOpenNotification: empty('manualOpenNotification'),
     resetSignedContractNotification: empty('signedContractNotification'),
-    updateLocalNotification: set('localNotification'),
-    updateCancelNotification: set('cancelNotification'),
+    setShowSignedContractNotification: set('showSignedContractNotification'),
   },
 });
 

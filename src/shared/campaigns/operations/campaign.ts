@@ -74,7 +74,8 @@ export const actionsCampaign = {
     const businessId = requireShopId(getState(), 'restaurant is not found');
     await execPromise(setUnleashContext({userId: String(businessId)}));
     const invitationVariant = getUnleashVariant('dpq.omx-app.register-hidden-campaign-toast.enabled');
-    if (!invitationVariant || !isManagedShop(businessId) || !isRestaurantWithFees(getState().restaurant.value)) return;
+    if (!invitationVariant || !isManagedShop(businessId)) return;
+    if (!isRestaurantWithFees(getState().restaurant.value)) return;
 
     const userId = requireUserId(getState());
     const {CampaignBusinessRelationTypeActive, CampaignBusinessRelationTypeComingSoon} =

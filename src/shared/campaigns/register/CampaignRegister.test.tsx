@@ -27,35 +27,35 @@ const {Active, Disabled, Upcoming} = CampaignStatus;
 type RegistrationState = Parameters<typeof getRegisterSection>[0];
 
 it.each<[string, Partial<RegistrationState>, RegisterSectionMode, boolean, boolean]>([
-  ['a campaign that it can join', {isEligible: true}, 'all', true, false],
+  ['a campaign that it can join', {isOffered: true}, 'all', true, false],
   [
     'a running campaign with new terms',
-    {isEligible: true, isPendingTerms: true, relation: Active},
+    {isOffered: true, isPendingTerms: true, relation: Active},
     'acceptTermsOnly',
     true,
     true,
   ],
-  ['a running campaign', {isEligible: true, relation: Active}, 'all', false, true],
-  ['an upcoming campaign', {isEligible: true, relation: Upcoming}, 'all', false, false],
-  ['a campaign that it has left', {isEligible: true, relation: Disabled, terms: toAccept}, 'all', true, true],
+  ['a running campaign', {isOffered: true, relation: Active}, 'all', false, true],
+  ['an upcoming campaign', {isOffered: true, relation: Upcoming}, 'all', false, false],
+  ['a campaign that it has left', {isOffered: true, relation: Disabled, terms: toAccept}, 'all', true, true],
   [
     'a campaign that it has left, with accepted terms',
-    {isEligible: true, relation: Disabled, terms: accepted},
+    {isOffered: true, relation: Disabled, terms: accepted},
     'registerOnly',
     true,
     true,
   ],
   [
     'a campaign that it has left, after the registration has ended',
-    {isEligible: true, relation: Disabled, regisEndTime: over},
+    {isOffered: true, relation: Disabled, regisEndTime: over},
     'all',
     false,
     true,
   ],
-  ['a joined campaign that is not offered to it', {isEligible: false, isRegistered: true}, 'all', false, true],
-  ['a campaign that is not offered to it', {isEligible: false}, 'all', false, false],
+  ['a joined campaign that is not offered to it', {isOffered: false, isRegistered: true}, 'all', false, true],
+  ['a campaign that is not offered to it', {isOffered: false}, 'all', false, false],
 ])('offers a shop the right buttons for %s', (_, state, mode, canRegister, hasReport) => {
-  const usual = {isEligible: false, isRegistered: 'relation' in state, isPendingTerms: false, regisEndTime: soon};
+  const usual = {isOffered: false, isRegistered: 'relation' in state, isPendingTerms: false, regisEndTime: soon};
   expect(getRegisterSection({...usual, ...state})).toMatchObject({mode, canRegister, hasReport});
 });
 

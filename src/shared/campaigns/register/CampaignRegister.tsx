@@ -13,12 +13,9 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
-import {AppText} from '@/ui/AppText';
-import {CheckBoxIcon} from '@/ui/CheckBox';
 import {actionsToast} from '@/ui/operations/toast';
-import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {TryAgainLine} from '@/ui/TryAgainLine';
-import {Gray, Orange, Space} from '@/ui/tokens';
+import {Gray, Space} from '@/ui/tokens';
 
 import {useAcceptCampaignTermsMutation, useRegisterCampaignMutation} from '../campaignApi';
 import {campaignRegisterTracker} from '../campaignRegisterTracker';
@@ -34,6 +31,7 @@ import {useCampaignTerms} from '../useCampaignTerms';
 import {openCampaignSales, openCampaignTerms} from './campaignPages';
 import {ReportFilledIcon} from './ReportFilledIcon';
 import {getRegisterSection, RegisterSectionMode} from './registerSection';
+import {TermsRow} from './TermsRow';
 
 /** Where the section is shown. `ManageBranch`: in the popup on the home. */
 export const CampaignDetailSource = {
@@ -56,14 +54,14 @@ export default function CampaignRegister({announcementId, campaignId, source}: P
   const dispatch = useAppDispatch();
   const userId = useUserId();
   const businessId = useRestaurantId();
-  const isFetching = useAppSelector(state => state.campaign.isFetching);
-  const {parentCampaign, isLoading, error, load} = useParentCampaign(campaignId);
-  const registration = useIsRegisteredCampaign(campaignId);
+  const areListsLoading = useAppSelector(state => state.campaign.isFetching);
+  const {parentCampaign, isLoading: isCampaignLoading, error, load: reloadCampaign} = useParentCampaign(campaignId);
+  const {isRegistered, isLoading: isRegistrationLoading} = useIsRegisteredCampaign(campaignId);
   const {campaignTerms, load: loadTerms} = useCampaignTerms(parentCampaign?.key);
-  const isEligible = useIsEligibleCampaign(campaignId);
+  const isOffered = useIsEligibleCampaign(campaignId);
   const {isRejoin, mode, canRegister, hasReport} = getRegisterSection({
-    isEligible,
-    isRegistered: registration.isRegistered,
+    isOffered,
+    isRegistered,
     isPendingTerms: useIsPendingTermsCampaign(campaignId),
     relation: useApprovedCampaignRelation(campaignId),
     regisEndTime: parentCampaign?.regisEndTime,
@@ -78,7 +76,7 @@ export default function CampaignRegister({announcementId, campaignId, source}: P
   // The home loads the lists of campaigns. After a deep link, they may be missing.
   const mayRegister = useBusinessEligibleForCampaigns();
   const loadMissingLists = useEffectEvent(() => {
-    if (!isEligible) dispatch(loadLists());
+    if (!isOffered) dispatch(loadLists());
   });
   useEffect(() => {
     if (mayRegister) loadMissingLists();
@@ -96,7 +94,7 @@ export default function CampaignRegister({announcementId, campaignId, source}: P
 
   /** Accepts the terms, registers the shop, or both, as `mode` says. */
   const [submit, isSubmitting] = useOneAtATime(async () => {
-    if (!userId || !businessId || !parentCampaign?.id || isFetching) return;
+    if (!userId || !businessId || !parentCampaign?.id || areListsLoading) return;
     const routeAtStart = getCurrentRoute();
     const terms = campaignTerms ?? (await execPromise(loadTerms()))[0];
     if (!terms?.id) {
@@ -124,7 +122,7 @@ export default function CampaignRegister({announcementId, campaignId, source}: P
       navigate('campaignRegisterResult', {source, sourceId: announcementId, campaignId, isRejoin});
   });
 
-  const isBusy = registration.isLoading || isFetching || isSubmitting || isDone || isLoading;
+  const isBusy = isRegistrationLoading || areListsLoading || isSubmitting || isDone || isCampaignLoading;
 
   const readTerms = () => {
     if (isInPopup) announcementTracker.clickCampaignConditionAnnouncementPopup(announcement);
@@ -133,7 +131,7 @@ export default function CampaignRegister({announcementId, campaignId, source}: P
   };
 
   if (!canRegister && !hasReport) return null;
-  if (!parentCampaign && error && !isLoading) return <TryAgainLine onPress={load} />;
+  if (!parentCampaign && error && !isCampaignLoading) return <TryAgainLine onPress={reloadCampaign} />;
   return (
     <View style={styles.panel}>
       {canRegister && mustAcceptTerms && (
@@ -161,34 +159,6 @@ export default function CampaignRegister({announcementId, campaignId, source}: P
   );
 }
 
-type TermsRowProps = {isTicked: boolean; disabled: boolean; onPress: () => void; onRead: () => void};
-
-function TermsRow({isTicked, disabled, onPress, onRead}: TermsRowProps) {
-  const [before, link, after] = t('campaign.agreeTermsAndCondition').split(/<\/?terms>/);
-  return (
-    <TouchableOpacity
-      accessibilityRole="checkbox"
-      aria-checked={isTicked}
-      delay={0}
-      disabled={disabled}
-      onPress={onPress}
-      style={styles.terms}
-      testID="termsCheckbox"
-    >
-      <CheckBoxIcon disable={disabled} isActive={isTicked} testID="termsCheckbox" />
-      <AppText color={Gray[550]} style={styles.text}>
-        {before}
-        <AppText color={Orange[600]} onPress={onRead} testID="termsLink">
-          {link}
-        </AppText>
-        {after}
-      </AppText>
-    </TouchableOpacity>
-  );
-}
-
 const styles = StyleSheet.create({
   panel: {gap: Space.S16, padding: Space.S16, backgroundColor: Gray[25]},
-  terms: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
-  text: {flex: 1},
 });

@@ -17,15 +17,15 @@ export const openCampaignTerms = (businessId: number, campaignId: string) =>
     site => `${site}/businesses/${businessId}/campaign/${pathPart(campaignId)}/terms?fromAnnouncement=1`,
   );
 
-const day = (time: Parameters<typeof formatDate>[0]) => formatDate(time, 'YYYY-MM-DD', Locale.EN);
+const toIsoDay = (time: Parameters<typeof formatDate>[0]) => formatDate(time, 'YYYY-MM-DD', Locale.EN);
 
 /** Shows the sales from the campaign's start until today. */
 export function openCampaignSales(businessId: number, campaignId: string, campaign?: ParentCampaignFragment) {
   const start = campaign?.campaignStartTime;
   const query = {
     businessId,
-    startDate: day(start ? dateLib.unix(start) : dateLib().subtract(30, 'day')),
-    endDate: day(dateLib()),
+    startDate: toIsoDay(start ? dateLib.unix(start) : dateLib().subtract(30, 'day')),
+    endDate: toIsoDay(dateLib()),
     source: 'register_campaign_button',
     sourceScreen: 'campaign_detail',
   };

@@ -13,7 +13,7 @@ export type RegisterSectionMode = (typeof RegisterSectionMode)[keyof typeof Regi
 
 type RegistrationState = {
   /** The campaign is offered to the shop. */
-  isEligible: boolean;
+  isOffered: boolean;
   isRegistered: boolean;
   /** The campaign has new terms that the shop has to accept. */
   isPendingTerms: boolean;
@@ -34,11 +34,11 @@ function getMode(isRejoin: boolean, {isPendingTerms, terms}: RegistrationState):
  * - `hasReport`: shows the link to the sales in the campaign
  */
 export function getRegisterSection(state: RegistrationState) {
-  const {isEligible, isRegistered, isPendingTerms, relation, regisEndTime} = state;
+  const {isOffered, isRegistered, isPendingTerms, relation, regisEndTime} = state;
   const isRejoin = relation === CampaignStatus.Disabled && isRegisterTimeLeft(regisEndTime);
-  const canRegister = isEligible && (!isRegistered || isPendingTerms || isRejoin);
+  const canRegister = isOffered && (!isRegistered || isPendingTerms || isRejoin);
   const hasStarted = relation !== undefined && relation !== CampaignStatus.Upcoming;
   // If the campaign is no longer offered, the link is all that a registered shop sees.
-  const hasReport = isEligible ? hasStarted : isRegistered;
+  const hasReport = isOffered ? hasStarted : isRegistered;
   return {isRejoin, mode: getMode(isRejoin, state), canRegister, hasReport};
 }

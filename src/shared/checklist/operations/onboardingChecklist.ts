@@ -8,8 +8,14 @@ import {BusinessChecklistType} from '../checklist';
 import {eventGrowthMissionChecklist} from '../state/growthMissionChecklist';
 import {type BusinessChecklist, eventOnboardingChecklist} from '../state/onboardingChecklist';
 
+/** Growth missions have their own slice. */
+const storeActionsOf = (checklistGroup: BusinessChecklistType) =>
+  checklistGroup === BusinessChecklistType.GrowthMission
+    ? {setFetching: eventGrowthMissionChecklist.isFetching, setChecklist: eventGrowthMissionChecklist.setGrowthMission}
+    : {setFetching: eventOnboardingChecklist.isFetching, setChecklist: eventOnboardingChecklist.setOnboardingChecklist};
+
 export const actionsOnboardingChecklist = {
-  /** Loads a checklist of the managed shop. Growth missions have their own slice. */
+  /** Loads a checklist of the managed shop. */
   getOnboardingChecklist:
     (
       checklistGroup: BusinessChecklistType = BusinessChecklistType.Fundamental,
@@ -19,11 +25,7 @@ export const actionsOnboardingChecklist = {
       if (!business) throw new Error('restaurant not found');
       const userId = requireUserId(getState());
       const {checker} = business.businessInformation;
-      const isGrowthMission = checklistGroup === BusinessChecklistType.GrowthMission;
-      const {isFetching: setFetching} = isGrowthMission ? eventGrowthMissionChecklist : eventOnboardingChecklist;
-      const setChecklist = isGrowthMission
-        ? eventGrowthMissionChecklist.setGrowthMission
-        : eventOnboardingChecklist.setOnboardingChecklist;
+      const {setFetching, setChecklist} = storeActionsOf(checklistGroup);
       const {my} = await whileFetching(dispatch, setFetching, () =>
         failIfShopChanges(() =>
           getGraphqlSdk().getBusinessChecklist({userId, businessId: business.id, checklistGroup, checker}),

@@ -1,23 +1,20 @@
 import {createSlice} from '@reduxjs/toolkit';
 
-import type {GetBusinessChecklistQuery} from '@/services/graphql/types.generated';
 import {fieldSetters} from '@/store/fieldSetters';
-import type {ResponsePart} from '@/store/responsePart';
 import {shopChanged} from '@/store/shopChanged';
+import type {BusinessChecklist} from './onboardingChecklist';
 
-type GrowthMission = ResponsePart<GetBusinessChecklistQuery, ['my', 'checklist']>;
+type State = {isFetching: boolean; value?: BusinessChecklist};
 
-type GrowthMissionState = {isFetching: boolean; value?: GrowthMission};
-
-const initialState: GrowthMissionState = {isFetching: false};
-const {set, setIfGiven} = fieldSetters<GrowthMissionState>();
+const initialState: State = {isFetching: false};
+const {set, setIfGiven} = fieldSetters<State>();
 
 const slice = createSlice({
   name: 'growthMissionChecklist',
   initialState,
   reducers: {
-    isFetching: set('isFetching'),
     setGrowthMission: setIfGiven('value'),
+    isFetching: set('isFetching'),
     /** Unused. */
     resetChecklist: () => initialState,
   },

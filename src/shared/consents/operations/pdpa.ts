@@ -104,7 +104,7 @@ export const actionsPdpa = {
   },
 
   /** Asks the server whether the user has answered by now, maybe on another device. If so, applies the answers. */
-  isAnswered: (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+  checkIfAnswered: (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
     const answers = await loadAnswers(userIdOf(getState()), getState().pdpa.consents);
     if (!answers || shouldShowPDPAPopup(answers)) return false;
     dispatch(applyAnswers(answers));

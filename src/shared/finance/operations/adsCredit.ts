@@ -7,15 +7,15 @@ import {whileFetching} from '@/store/whileFetching';
 import {eventAdsCredit} from '../state/adsCredit';
 
 export const actionsAdsCredit = {
-  /** Loads the remaining advertising credit of a shop. `publicId`: the managed shop's by default. */
+  /** Loads the remaining advertising credit of a shop. `shopId`: a public id, the managed shop's by default. */
   update:
-    (publicId?: string): AppThunk<Promise<void>> =>
+    (shopId?: string): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
       const userId = selectUserId(getState());
-      const businessId = publicId ?? getState().restaurant.value?.businessInformation?.publicId;
-      if (!userId || !businessId) return;
+      const publicId = shopId ?? getState().restaurant.value?.businessInformation?.publicId;
+      if (!userId || !publicId) return;
       const {my} = await whileFetching(dispatch, eventAdsCredit.setAdsFetching, () =>
-        failIfShopChanges(() => getGraphqlSdk().activeCredits({userId, businessId})),
+        failIfShopChanges(() => getGraphqlSdk().activeCredits({userId, businessId: publicId})),
       );
       const amount = Number.parseFloat(String(my.activeCredits?.remainingAmount));
       // Also store 0, which means that the credit is used up.

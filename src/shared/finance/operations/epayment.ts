@@ -36,7 +36,7 @@ export const actionsEpayment = {
     reloadWithRetry(({businessInformation: {publicId}}) => actionsEpayment.getAllEpaymentStatus(publicId)),
 
   /** Loads whether the managed shop has a new contract version to accept. */
-  loadGPContractVersion: (): AppThunk<Promise<ContractVersion | undefined>> => async (dispatch, getState) => {
+  loadContractVersionWithoutPopup: (): AppThunk<Promise<ContractVersion | undefined>> => async (dispatch, getState) => {
     const userId = requireUserId(getState(), 'UserId not found');
     const omxEmail = getState().userSettings.value?.email;
     const publicId = getState().restaurant.value?.businessInformation?.publicId;
@@ -55,9 +55,9 @@ export const actionsEpayment = {
     });
   },
 
-  /** Like `loadGPContractVersion`, but a popup leads to the page with the new version. */
+  /** Like `loadContractVersionWithoutPopup`, but a popup leads to the page with the new version. */
   getGPContractVersion: (): AppThunk<Promise<ContractVersion | undefined>> => async (dispatch, getState) => {
-    const version = await dispatch(actionsEpayment.loadGPContractVersion());
+    const version = await dispatch(actionsEpayment.loadContractVersionWithoutPopup());
     // With this flag, the home screen opens the contract itself, so no popup shows.
     const hasPopup = !isFeatureFlagEnabled('dpq.omx-app.novate-gp-contract.allowed-version');
     if (version?.show_banner && hasPopup && mayOpenContractPage(getState()))

@@ -10,8 +10,8 @@ const TAG = 'GoogleMobileAds';
 
 async function start() {
   const status = await mobileAds.start();
-  const id = isSandbox && (await mobileAds.getTestDeviceId());
-  if (id) await mobileAds.setTestDevices([id]);
+  const testDeviceId = isSandbox && (await mobileAds.getTestDeviceId());
+  if (testDeviceId) await mobileAds.setTestDevices([testDeviceId]);
   userLog.record(TAG, `Google Mobile Ads SDK initialized: ${JSON.stringify(status)}`);
 }
 

@@ -39,6 +39,7 @@ const loanBorrowerCandidate = createSlice({
   },
   extraReducers: builder => builder.addCase(shopChanged, () => noCandidate),
 });
+export const eventLoanBorrowerCandidate = loanBorrowerCandidate.actions;
 
 const noConsent: ConsentState = {isFetching: false};
 const consentSetters = fieldSetters<ConsentState>();
@@ -52,6 +53,7 @@ const dataSharingConsent = createSlice({
     resetDataSharing: () => noConsent,
   },
 });
+export const eventDataSharingConsent = dataSharingConsent.actions;
 
 /** `acceptedConsent`: the bank's record of the accepted terms. */
 type TermOfServiceState = ConsentState & {
@@ -70,6 +72,7 @@ const termOfService = createSlice({
     resetsetTermOfService: () => noTermOfService,
   },
 });
+export const eventTermOfService = termOfService.actions;
 
 type RepaymentState = {
   isFetching: boolean;
@@ -98,6 +101,7 @@ const coLendingRepayment = createSlice({
   },
   extraReducers: builder => builder.addCase(shopChanged, () => noRepayment),
 });
+export const eventCoLendingRepayment = coLendingRepayment.actions;
 
 /** `value`: announcement that automatic repayments have stopped. */
 type StopDeductionState = {isFetching: boolean; value?: AnnouncementFieldsFragment | null};
@@ -113,11 +117,6 @@ const coLendingStopDeduction = createSlice({
   },
   extraReducers: builder => builder.addCase(shopChanged, () => noStopDeduction),
 });
-
-export const eventLoanBorrowerCandidate = loanBorrowerCandidate.actions;
-export const eventDataSharingConsent = dataSharingConsent.actions;
-export const eventTermOfService = termOfService.actions;
-export const eventCoLendingRepayment = coLendingRepayment.actions;
 export const eventCoLendingStopDeduction = coLendingStopDeduction.actions;
 
 export default combineReducers({

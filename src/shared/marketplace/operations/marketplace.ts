@@ -15,16 +15,13 @@ export const actionsMarketplace = {
     if (!userId || !publicId) throw new Error('cannot get user id or restaurant is empty');
     if (!hasPermissionInNamespace(getState(), 'MARKETPLACE_MARKETPLACE')) return false;
     const {my} = await failIfShopChanges(() => getGraphqlSdk().shouldShowMarketplace({userId, businessId: publicId}));
-    const visibility = my?.shouldShowMarketplace;
-    if (visibility) {
-      const {shouldShowMarketplace, needNotify} = visibility;
-      dispatch(
-        eventMarketplace.setShowMarketplace({
-          shouldShowMarketplace: shouldShowMarketplace ?? false,
-          needNotify: needNotify ?? false,
-        }),
-      );
-    }
-    return required(visibility?.shouldShowMarketplace);
+    const {shouldShowMarketplace, needNotify} = required(my?.shouldShowMarketplace);
+    dispatch(
+      eventMarketplace.setShowMarketplace({
+        shouldShowMarketplace: shouldShowMarketplace ?? false,
+        needNotify: needNotify ?? false,
+      }),
+    );
+    return required(shouldShowMarketplace);
   },
 };

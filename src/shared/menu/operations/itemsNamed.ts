@@ -1,7 +1,7 @@
 import {isNotFound} from '@/services/graphql/errors';
 import type {AppThunk} from '@/store/types';
 import type {MenuItem} from '../menuRecords';
-import {actionsMenuLoading} from './actionsMenuLoading';
+import {menuItemLoading} from './menuItemLoading';
 
 /**
  * Returns the full items with one of these names, from the server. Unlike the search, also finds items that were just
@@ -12,7 +12,7 @@ export const readItemsNamed =
   async dispatch => {
     const readGroup = async (groupId: string) => {
       try {
-        return await dispatch(actionsMenuLoading.readMenuItems(businessId, groupId));
+        return await dispatch(menuItemLoading.readMenuItems(businessId, groupId));
       } catch (failure) {
         // The group was deleted.
         if (isNotFound(failure)) return [];
@@ -22,5 +22,5 @@ export const readItemsNamed =
     const groups = await Promise.all([...new Set(groupIds)].map(readGroup));
     const matches = groups.flat().filter(({name}) => names.includes(name.primary));
     const ids = [...new Set(matches.map(({id}) => id))];
-    return Promise.all(ids.map(id => dispatch(actionsMenuLoading.getSingleMenuItemById(id, businessId))));
+    return Promise.all(ids.map(id => dispatch(menuItemLoading.getSingleMenuItemById(id, businessId))));
   };

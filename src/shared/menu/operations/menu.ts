@@ -1,4 +1,17 @@
-import {actionsMenuLoading} from './actionsMenuLoading';
-import {menuChanges} from './menuChanges';
+import {approveMenu} from './approveMenu';
+import {menuGroupChanges} from './menuGroupChanges';
+import {menuGroupLoading} from './menuGroupLoading';
+import {menuItemChanges} from './menuItemChanges';
+import {menuItemLoading} from './menuItemLoading';
+import {updateMenuStatus} from './menuItemStatus';
+import {getPopularMenuPick} from './popularPicks';
 
-export const actionsMenu = {...actionsMenuLoading, ...menuChanges};
+export const actionsMenu = {
+  ...menuGroupLoading,
+  ...menuItemLoading,
+  getPopularMenuPick,
+  ...menuGroupChanges,
+  ...menuItemChanges,
+  updateMenuStatus,
+  approveMenu,
+};

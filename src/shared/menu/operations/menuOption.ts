@@ -25,7 +25,7 @@ import {whileFetching} from '@/store/whileFetching';
 import {findMenuItemById, withoutRepeats} from '../menuLists';
 import type {MenuOption} from '../menuRecords';
 import {eventMenuOption, type LoadedMenuOption} from '../state/menuOption';
-import {optionWithoutNulls} from './actionsMenuLoading';
+import {optionWithoutNulls} from './menuItemLoading';
 
 // Options of menu items, such as the size. The server calls an option a property, and its choices values.
 
@@ -204,7 +204,8 @@ export const actionsMenuOption = {
       if (businessId && choice.status === 'SOLD_OUT_TODAY') {
         const variables = {userId: requireUserId(getState()), businessId, id: propertyId};
         const [option] = await settleOrTimeOut(dispatch(actionsMenuOption.getMenuPropertyById(variables)));
-        if (option?.values.some(({id, status}) => id === choice.id && status === 'SUSPENDED')) return;
+        const isSuspended = option?.values.some(({id, status}) => id === choice.id && status === 'SUSPENDED');
+        if (isSuspended) return;
       }
       await dispatch(actionsMenuOption.setMenuPropertyValueStatus({propertyId, propertyValues: [choice]}));
     },

@@ -7,7 +7,7 @@ import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {eventMenuStatistics, type MenuStatistics} from '../state/menuStatistics';
 
-const countMenu =
+const loadItemCounts =
   (businessId: number): AppThunk<Promise<MenuStatistics>> =>
   async (dispatch, getState) => {
     const userId = requireUserId(getState());
@@ -20,7 +20,7 @@ const countMenu =
   };
 
 export const actionsMenuStatistics = {
-  countMenu,
+  loadItemCounts,
 
   /**
    * Loads the item counts. Then opens the onboarding of a new shop, if the user's consents are loaded and no new terms
@@ -29,9 +29,11 @@ export const actionsMenuStatistics = {
   getMenuStatistics:
     (businessId: number): AppThunk<Promise<MenuStatistics>> =>
     async (dispatch, getState) => {
-      const statistics = await dispatch(countMenu(businessId));
+      const statistics = await dispatch(loadItemCounts(businessId));
       const {termsCondition, pdpa} = getState();
-      if (!termsCondition.value?.shouldShow && pdpa.status.length > 0) dispatch(actionsRestaurant.showOnboarding());
+      const hasNewTerms = termsCondition.value?.shouldShow;
+      const areConsentsLoaded = pdpa.status.length > 0;
+      if (!hasNewTerms && areConsentsLoaded) dispatch(actionsRestaurant.showOnboarding());
       return statistics;
     },
 };

@@ -6,7 +6,7 @@ import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {eventPartnerMenuList} from '../state/partnerMenuList';
-import {missingUserMessage} from './actionsMenuLoading';
+import {missingUserMessage} from './missingUserMessage';
 
 export const actionsPartnerMenuList = {
   /** Loads the shop's items that were created from the quick menus of a partner brand, by menu group. */

@@ -8,6 +8,7 @@ import {shopChanged} from '@/store/shopChanged';
 import {getGroupById, getMenuGroupIndex, getMenuItemsIndex, toggleListValue} from '../menuLists';
 import type {MenuItem} from '../menuRecords';
 import {isPseudoGroupId, PopularPicksId} from '../pseudoGroups';
+import {type CreatedItem, removeFromGroup, updateCreatedItems, updateMembership} from './groupMembership';
 
 /** `menuGids`: the ids of the group's items loaded so far, in the order of the list. */
 export type MenuGroup = CoreGroupFieldsFragment & {menuGids: string[]};
@@ -31,11 +32,8 @@ type State = {
   /** Whether the menu tab has loaded the groups since the menu was emptied. */
   isTabLoaded: boolean;
   expandedMenuGroups: string[];
-  /**
-   * Items created since the app started, newest first. The server lists new items at the end of their groups, but the
-   * app shows them at the top, until staff sort the group. `groupIds`: the groups with the item at the top.
-   */
-  createdItems: {id: string; groupIds: string[]; sortedGroupIds: string[]}[];
+  /** Items created since the app started, newest first. */
+  createdItems: CreatedItem[];
   /** The item that staff are switching off, while a dialog asks until when. */
   selectedMenuChangeStatus?: LoadedMenuItem;
   statusChangeFetchingMenuIds: string[];
@@ -69,50 +67,24 @@ function updatePaging({nextMenuItems}: State, groupId: string, change: Partial<G
   else nextMenuItems.push({groupId, isFetching: false, ...change});
 }
 
-function removeFromGroup(group: MenuGroup, id: string) {
-  if (!group.menuGids.includes(id)) return;
-  group.menuGids = group.menuGids.filter(menuGid => menuGid !== id);
-  // Groups that the app creates itself, such as "Uncategorized", have the count 0. It must not become negative.
-  group.numberOfItems = Math.max(group.numberOfItems - 1, 0);
-}
-
-/**
- * Updates a group after an item was saved:
- * - If `menuGroupIds` is empty, nothing changes.
- * - If the item has left the group, removes the item.
- * - If the item was added to the group, adds it at the top. `menuGids` doesn't tell this, since it lacks the items
- *   whose page isn't loaded yet. `oldItem`, the item before the change, does.
- */
-function updateMembership(group: MenuGroup, {id, menuGroupIds}: LoadedMenuItem, oldItem?: LoadedMenuItem) {
-  if (menuGroupIds.length === 0) return;
-  if (!menuGroupIds.includes(group.id)) {
-    removeFromGroup(group, id);
-    return;
-  }
-  const wasInGroup = group.menuGids.includes(id) || oldItem?.menuGroupIds.includes(group.id);
-  if (wasInGroup) return;
-  group.menuGids.unshift(id);
-  group.numberOfItems++;
-}
-
-/** Updates the groups that show a created item at the top, after the item was saved. */
-function updateCreatedItems(createdItems: State['createdItems'], {id, menuGroupIds}: LoadedMenuItem, isNew = false) {
-  if (isNew) {
-    createdItems.unshift({id, groupIds: menuGroupIds, sortedGroupIds: []});
-    return;
-  }
-  const createdItem = createdItems.find(created => created.id === id);
-  if (!createdItem || menuGroupIds.length === 0) return;
-  createdItem.groupIds = menuGroupIds.filter(groupId => !createdItem.sortedGroupIds.includes(groupId));
-}
-
 const slice = createSlice({
   name: 'menu',
   initialState,
   reducers: {
     isFetching: set('isFetching'),
     setHasFailed: set('hasFailed'),
-    isPopularPicksFetching: set('isPopularPicksFetching'),
+    setIsTabLoaded: set('isTabLoaded'),
+    /** Empties the menu. Afterwards it belongs to the given shop, or else to the managed one. */
+    resetMenuState: ({createdItems}, {payload: businessId}: PayloadAction<number | undefined>) => ({
+      ...initialState,
+      createdItems,
+      businessId,
+    }),
+    setMenuUnit({value}, {payload}: PayloadAction<MenuUnit[] | null | undefined>) {
+      if (payload) value.availableUnits = payload;
+    },
+
+    // Groups
     /**
      * Stores the groups. For groups without items, forgets the token of the next page, so that their first page loads
      * again.
@@ -124,10 +96,44 @@ const slice = createSlice({
         if (!getGroupById(payload, entry.groupId)?.menuGids.length) entry.next = undefined;
       }
     },
-    setIsTabLoaded: set('isTabLoaded'),
     addMenuGroups({value}, {payload}: PayloadAction<MenuGroup[]>) {
       value.groups.push(...payload);
     },
+    createUpdateMenuGroupById({value}, {payload}: PayloadAction<{groupId: string; menuGroup: MenuGroup}>) {
+      const index = value.groups.findIndex(({id}) => id === payload.groupId);
+      if (index >= 0) value.groups[index] = payload.menuGroup;
+      else if (isPseudoGroupId(payload.groupId)) value.groups.unshift(payload.menuGroup);
+      else value.groups.push(payload.menuGroup);
+    },
+    removemenuGroupById({value}, {payload}: PayloadAction<{id: string}>) {
+      const index = value.groups.findIndex(({id}) => id === payload.id);
+      if (index >= 0) value.groups.splice(index, 1);
+    },
+    setNextGroup: set('nextGroup'),
+
+    // The items that each group lists
+    setMenuGidsByGroupId({value}, {payload}: PayloadAction<{groupId: string; menuGids: string[]}>) {
+      const group = value.groups[getMenuGroupIndex(value.groups, payload.groupId)];
+      if (group) group.menuGids = payload.menuGids;
+    },
+    /** Stores the order that staff have given to a group. `menuGids` also has items that aren't loaded. */
+    sortMenuGids({value, createdItems}, {payload}: PayloadAction<{groupId: string; menuGids: string[]}>) {
+      for (const entry of createdItems) {
+        entry.groupIds = entry.groupIds.filter(id => id !== payload.groupId);
+        entry.sortedGroupIds.push(payload.groupId);
+      }
+      const group = value.groups[getMenuGroupIndex(value.groups, payload.groupId)];
+      const loaded = new Set(value.items.map(({id}) => id));
+      if (group) group.menuGids = payload.menuGids.filter(id => loaded.has(id));
+    },
+    setNextMenuItemFetchingByGroupId(state, {payload}: PayloadAction<{groupId: string; isFetching: boolean}>) {
+      updatePaging(state, payload.groupId, {isFetching: payload.isFetching});
+    },
+    updateNextMenuItemByGroupId(state, {payload}: PayloadAction<{groupId: string; next?: string | null}>) {
+      updatePaging(state, payload.groupId, {next: payload.next});
+    },
+
+    // Items
     setmenuItems({value}, {payload}: PayloadAction<LoadedMenuItem[]>) {
       value.items = payload;
     },
@@ -157,37 +163,17 @@ const slice = createSlice({
       value.items = value.items.filter(item => item.id !== id);
       for (const group of value.groups) removeFromGroup(group, id);
     },
-    setMenuGidsByGroupId({value}, {payload}: PayloadAction<{groupId: string; menuGids: string[]}>) {
-      const group = value.groups[getMenuGroupIndex(value.groups, payload.groupId)];
-      if (group) group.menuGids = payload.menuGids;
+
+    // Switching an item off and on
+    setSelectedMenuChangeStatus: set('selectedMenuChangeStatus'),
+    addStatusChangeFetchingMenuId({statusChangeFetchingMenuIds: ids}, {payload}: PayloadAction<string>) {
+      if (!ids.includes(payload)) ids.push(payload);
     },
-    /** Stores the order that staff have given to a group. `menuGids` also has items that aren't loaded. */
-    sortMenuGids({value, createdItems}, {payload}: PayloadAction<{groupId: string; menuGids: string[]}>) {
-      for (const entry of createdItems) {
-        entry.groupIds = entry.groupIds.filter(id => id !== payload.groupId);
-        entry.sortedGroupIds.push(payload.groupId);
-      }
-      const group = value.groups[getMenuGroupIndex(value.groups, payload.groupId)];
-      const loaded = new Set(value.items.map(({id}) => id));
-      if (group) group.menuGids = payload.menuGids.filter(id => loaded.has(id));
+    removeStatusChangeFetchingMenuId(state, {payload}: PayloadAction<string>) {
+      state.statusChangeFetchingMenuIds = state.statusChangeFetchingMenuIds.filter(id => id !== payload);
     },
-    createUpdateMenuGroupById({value}, {payload}: PayloadAction<{groupId: string; menuGroup: MenuGroup}>) {
-      const index = value.groups.findIndex(({id}) => id === payload.groupId);
-      if (index >= 0) value.groups[index] = payload.menuGroup;
-      else if (isPseudoGroupId(payload.groupId)) value.groups.unshift(payload.menuGroup);
-      else value.groups.push(payload.menuGroup);
-    },
-    removemenuGroupById({value}, {payload}: PayloadAction<{id: string}>) {
-      const index = value.groups.findIndex(({id}) => id === payload.id);
-      if (index >= 0) value.groups.splice(index, 1);
-    },
-    setNextGroup: set('nextGroup'),
-    setNextMenuItemFetchingByGroupId(state, {payload}: PayloadAction<{groupId: string; isFetching: boolean}>) {
-      updatePaging(state, payload.groupId, {isFetching: payload.isFetching});
-    },
-    updateNextMenuItemByGroupId(state, {payload}: PayloadAction<{groupId: string; next?: string | null}>) {
-      updatePaging(state, payload.groupId, {next: payload.next});
-    },
+
+    // Open groups
     toggleExpandedMenuGroup(state, {payload}: PayloadAction<string>) {
       state.expandedMenuGroups = toggleListValue(state.expandedMenuGroups, payload);
     },
@@ -198,23 +184,10 @@ const slice = createSlice({
     resetToggleExpandMenuGroup(state) {
       state.expandedMenuGroups = [];
     },
-    setSelectedMenuChangeStatus: set('selectedMenuChangeStatus'),
-    addStatusChangeFetchingMenuId({statusChangeFetchingMenuIds: ids}, {payload}: PayloadAction<string>) {
-      if (!ids.includes(payload)) ids.push(payload);
-    },
-    removeStatusChangeFetchingMenuId(state, {payload}: PayloadAction<string>) {
-      state.statusChangeFetchingMenuIds = state.statusChangeFetchingMenuIds.filter(id => id !== payload);
-    },
-    setMenuUnit({value}, {payload}: PayloadAction<MenuUnit[] | null | undefined>) {
-      if (payload) value.availableUnits = payload;
-    },
+
+    // Popular picks
+    isPopularPicksFetching: set('isPopularPicksFetching'),
     setPopularPicks: set('popularPicks'),
-    /** Empties the menu. Afterwards it belongs to the given shop, or else to the managed one. */
-    resetMenuState: ({createdItems}, {payload: businessId}: PayloadAction<number | undefined>) => ({
-      ...initialState,
-      createdItems,
-      businessId,
-    }),
   },
   extraReducers: builder => builder.addCase(shopChanged, ({createdItems}) => ({...initialState, createdItems})),
 });

@@ -16,8 +16,10 @@ const slice = createSlice({
   initialState,
   reducers: {
     isFetching: set('isFetching'),
-    setPartnerMenuList: (state, {payload}: PayloadAction<Required<Pick<State, 'partnerId' | 'value'>>>) =>
-      void Object.assign(state, payload),
+    setPartnerMenuList(state, {payload}: PayloadAction<{partnerId: string; value: State['value']}>) {
+      state.partnerId = payload.partnerId;
+      state.value = payload.value;
+    },
   },
   extraReducers: builder => builder.addCase(shopChanged, () => initialState),
 });

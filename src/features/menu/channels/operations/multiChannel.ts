@@ -8,8 +8,8 @@ import type {
   UpdateMenusOfMultiChannelInput,
 } from '@/services/graphql/types.generated';
 import {findMenuItemById, withoutRepeats} from '@/shared/menu/menuLists';
-import {missingUserMessage} from '@/shared/menu/operations/actionsMenuLoading';
 import {actionsMenu} from '@/shared/menu/operations/menu';
+import {missingUserMessage} from '@/shared/menu/operations/missingUserMessage';
 import type {LoadedMenuItem} from '@/shared/menu/state/menu';
 import {deleteRecord} from '@/store/deleteRecord';
 import {isManagedShop} from '@/store/failIfShopChanges';

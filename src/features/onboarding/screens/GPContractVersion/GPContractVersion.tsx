@@ -58,7 +58,7 @@ export default function GPContractVersion() {
   };
   const isAcceptedElsewhere = async () => {
     if (!isAcceptanceDue) return false;
-    const version = await dispatch(actionsEpayment.loadGPContractVersion());
+    const version = await dispatch(actionsEpayment.loadContractVersionWithoutPopup());
     return Boolean(version && !version.show_banner);
   };
   useLeaveWhenOver(isAcceptedElsewhere, leaveAndKeepShop);
@@ -89,7 +89,7 @@ export default function GPContractVersion() {
   const finish = () => {
     leaveAndKeepShop();
     // Loads the state of the contract again. Otherwise the app would ask the user to accept it once more.
-    dispatch(reloadWithRetry(actionsEpayment.loadGPContractVersion));
+    dispatch(reloadWithRetry(actionsEpayment.loadContractVersionWithoutPopup));
   };
   return (
     <OMXWebview

@@ -29,7 +29,7 @@ export default function StartOnBoard() {
   const skipsMenu = useSkipOnboardingMenuFlow();
   // Staff may have added items to groups since the home has loaded these numbers.
   const isLoadedByHome = true;
-  useLoadEachVisit(isLoadedByHome, ({id}) => actionsMenuStatistics.countMenu(id));
+  useLoadEachVisit(isLoadedByHome, ({id}) => actionsMenuStatistics.loadItemCounts(id));
 
   const initProgressBar = useEffectEvent(() => {
     trackOnboardingStart.impress();

@@ -71,7 +71,7 @@ const Pdpa: Screen = ({navigation, route}) => {
     else navigation.goBack();
   };
   const isAnsweredElsewhere = async () =>
-    isFirstTime && (await dispatch(actionsPdpa.isAnswered())) && !hasChosen.current;
+    isFirstTime && (await dispatch(actionsPdpa.checkIfAnswered())) && !hasChosen.current;
   const isStillNeeded = useLeaveWhenOver(isAnsweredElsewhere, leave);
   const save = async () => {
     const isQuickAccept = !showsCards;

@@ -1,14 +1,11 @@
 import {execPromise} from '@/base/execPromise';
-import {hasEqualContent} from '@/base/mergeChanges';
-import {findInPages, loadAllPages, loadFirstPages} from '@/base/pagedLists';
+import {loadAllPages, loadFirstPages} from '@/base/pagedLists';
 import {withoutNulls} from '@/base/withoutNulls';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
-  CoreGroupFieldsFragment,
   CoreMenuItemFieldsInListFragment,
   GetMenuItemsUncategoryQuery,
   GetMenuUnitQuery,
-  GetPopularItemsQuery,
 } from '@/services/graphql/types.generated';
 import {requireUserId} from '@/store/requireUserId';
 import type {ResponsePart} from '@/store/responsePart';
@@ -16,22 +13,14 @@ import {required} from '@/store/serverAnswer';
 import type {AppDispatch, AppThunk, RootState} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {holdsMenuOf} from '../heldMenu';
-import {menuGroupSelectors} from '../menuGroupSelectors';
 import {findMenuItemById, getGroupById, getMenuItemsIndex, withNewItemsFirst, withoutRepeats} from '../menuLists';
 import type {MenuItem, MenuOption} from '../menuRecords';
-import {
-  createPopularPicksGroup,
-  createUncategoryGroup,
-  isPseudoGroupId,
-  PopularPicksId,
-  UncategorizedId,
-} from '../pseudoGroups';
-import {eventMenu, type LoadedMenuItem, type MenuGroup, type PopularPick} from '../state/menu';
+import {createUncategoryGroup, isPseudoGroupId, UncategorizedId} from '../pseudoGroups';
+import {eventMenu, type LoadedMenuItem} from '../state/menu';
+import {missingUserMessage} from './missingUserMessage';
 
 type ItemPage = ResponsePart<GetMenuItemsUncategoryQuery, ['my', 'menu', 'itemsUncategory']>;
 type Business = {userId: number; businessId: number};
-
-export const missingUserMessage = 'User id not found';
 
 const PAGE_SIZE = 20;
 const MAX_PAGE_SIZE = 500;
@@ -40,9 +29,6 @@ const silent = {showDefaultAlert: false};
 // The store has two lists: the loaded items, and the groups, which list the ids of their items. If staff change a value
 // while a request is in flight, the value is newer than the response, and stays. For this, variables with "Before"
 // in their names keep the values from before the request.
-
-/** The request in flight for the next page of groups. Several lists can wait for it. */
-let nextGroupsRequest: {businessId: number; token: string; newGroups: Promise<MenuGroup[]>} | undefined;
 
 const fromList = (item: CoreMenuItemFieldsInListFragment): LoadedMenuItem => ({
   ...item,
@@ -63,8 +49,6 @@ const itemWithoutNulls = (item: MenuItem): MenuItem => ({
   multiChannels: withoutNulls(item.multiChannels),
 });
 
-export const asUnloadedGroup = (group: CoreGroupFieldsFragment): MenuGroup => ({...group, menuGids: []});
-
 const idsOf = (items: readonly {id: string}[]) => items.map(({id}) => id);
 
 const selectListedIds = ({menu}: RootState, groupId: string) =>
@@ -77,20 +61,8 @@ const selectListedIds = ({menu}: RootState, groupId: string) =>
 const selectNewIds = ({menu}: RootState, groupId: string) =>
   menu.createdItems.flatMap(({id, groupIds}) => (groupIds.includes(groupId) ? id : []));
 
-/** Puts items without a photo first, so that staff add one. */
-function sortPicks(picks: PopularPick[]): PopularPick[] {
-  const bySeq = [...picks].sort((one, other) => one.seq - other.seq);
-  const hasPhoto = ({item}: PopularPick) => Boolean(item.image?.smallUrl);
-  return [...bySeq.filter(pick => !hasPhoto(pick)), ...bySeq.filter(hasPhoto)];
-}
-
 const whileGroupLoads = <Result>(dispatch: AppDispatch, groupId: string, work: () => Promise<Result>) =>
   whileFetching(dispatch, isFetching => eventMenu.setNextMenuItemFetchingByGroupId({groupId, isFetching}), work);
-
-async function loadGroups({userId, businessId}: Business, token?: string) {
-  const {my} = await getGraphqlSdk().getMenuGroups({userId, businessId, groupPage: {size: PAGE_SIZE, token}});
-  return required(my.business?.menu?.groups);
-}
 
 async function loadItemPage(
   {userId, businessId}: Business,
@@ -134,6 +106,7 @@ async function readMissingNewItems(
   return items.filter(({menuGroupIds}) => withoutNulls(menuGroupIds).includes(groupId));
 }
 
+/** Returns how many items of the group the store lists, without the new ones. */
 function countOldItems(state: RootState, groupId: string): number {
   const newIds = new Set(selectNewIds(state, groupId));
   return selectListedIds(state, groupId).filter(id => !newIds.has(id)).length;
@@ -159,83 +132,8 @@ const storeItems =
     dispatch(eventMenu.setmenuItems(withoutRepeats([...changed, ...loaded, ...stored])));
   };
 
-/** Load the menu. `get…` and `load…` put it into the store, `read…` only return it. */
-export const actionsMenuLoading = {
-  /** Loads the first page of groups, or as many groups as the store has. The items in the groups stay. */
-  getMenuGroup:
-    (businessId: number): AppThunk<Promise<MenuGroup[]>> =>
-    async (dispatch, getState) => {
-      const userId = requireUserId(getState(), missingUserMessage);
-      return whileFetching(dispatch, eventMenu.isFetching, async () => {
-        const getStoredGroups = () => menuGroupSelectors.getMenuGroups(getState()).map(asUnloadedGroup);
-        const groupsBefore = getStoredGroups();
-        const [page, failure] = await execPromise(
-          loadFirstPages(
-            token => loadGroups({userId, businessId}, token),
-            () => groupsBefore.length,
-          ),
-        );
-        if (!holdsMenuOf(getState(), businessId)) return [];
-        if (!page) {
-          dispatch(eventMenu.setHasFailed(true));
-          throw failure;
-        }
-        // If staff have changed a group since the request, the response is stale.
-        if (!hasEqualContent(getStoredGroups(), groupsBefore))
-          return dispatch(actionsMenuLoading.getMenuGroup(businessId));
-        const {groups: stored} = getState().menu.value;
-        const groups = page.data.map(group => ({...group, menuGids: getGroupById(stored, group.id)?.menuGids ?? []}));
-        dispatch(eventMenu.setMenuGroups([...stored.filter(({id}) => isPseudoGroupId(id)), ...groups]));
-        dispatch(eventMenu.setNextGroup(page.nextPage ?? null));
-        return groups;
-      });
-    },
-
-  /** Loads the next page of groups, and returns the groups that the store didn't have. */
-  loadMoreMenuGroup:
-    (businessId: number): AppThunk<Promise<MenuGroup[]>> =>
-    async (dispatch, getState) => {
-      const {nextGroup: token} = getState().menu;
-      if (!token) return [];
-      const inFlight = nextGroupsRequest;
-      if (inFlight?.businessId === businessId && inFlight.token === token) return inFlight.newGroups;
-      const userId = requireUserId(getState(), missingUserMessage);
-      const newGroups = whileFetching(dispatch, eventMenu.isFetching, async () => {
-        const page = await loadGroups({userId, businessId}, token);
-        const {value, nextGroup} = getState().menu;
-        // If the list was reloaded since the request, or belongs to another shop, this page is stale.
-        if (nextGroup !== token || !holdsMenuOf(getState(), businessId)) return [];
-        const groups = page.data.filter(({id}) => !getGroupById(value.groups, id)).map(asUnloadedGroup);
-        dispatch(eventMenu.addMenuGroups(groups));
-        dispatch(eventMenu.setNextGroup(page.nextPage ?? null));
-        return groups;
-      });
-      const request = {businessId, token, newGroups};
-      nextGroupsRequest = request;
-      try {
-        return await newGroups;
-      } finally {
-        if (nextGroupsRequest === request) nextGroupsRequest = undefined;
-      }
-    },
-
-  /** Returns a group from the server, or undefined if it was deleted. No query returns a single group. */
-  readMenuGroup:
-    (businessId: number, groupId: string): AppThunk<Promise<MenuGroup | undefined>> =>
-    async (_dispatch, getState) => {
-      const userId = requireUserId(getState(), missingUserMessage);
-      const group = await findInPages([token => loadGroups({userId, businessId}, token)], ({id}) => id === groupId);
-      return group && asUnloadedGroup(group);
-    },
-
-  readMenuGroups:
-    (businessId: number): AppThunk<Promise<MenuGroup[]>> =>
-    async (_dispatch, getState) => {
-      const userId = requireUserId(getState(), missingUserMessage);
-      const groups = await loadAllPages(token => loadGroups({userId, businessId}, token));
-      return groups.map(asUnloadedGroup);
-    },
-
+/** Load the menu's items. `get…` and `load…` put them into the store, `read…` only return them. */
+export const menuItemLoading = {
   readMenuItems:
     (businessId: number, groupId: string): AppThunk<Promise<ItemPage['data']>> =>
     async (_dispatch, getState) => {
@@ -257,7 +155,8 @@ export const actionsMenuLoading = {
         const page = await loadFirstItems(business, groupId, countOldItems(getState(), groupId));
         const newItems = await readMissingNewItems(business, groupId, selectNewIds(getState(), groupId), page.data);
         if (!holdsMenuOf(getState(), businessId)) return;
-        const data = withNewItemsFirst([...page.data, ...newItems.toReversed()], getState().menu.createdItems, groupId);
+        const inServerOrder = [...page.data, ...newItems.toReversed()];
+        const data = withNewItemsFirst(inServerOrder, getState().menu.createdItems, groupId);
         const menuGids = withNewerOrder(idsOf(data), listedIdsBefore, selectListedIds(getState(), groupId));
         dispatch(eventMenu.setMenuGidsByGroupId({groupId, menuGids}));
         dispatch(storeItems({...page, data}, itemsBefore));
@@ -322,43 +221,6 @@ export const actionsMenuLoading = {
         dispatch(eventMenu.updateNextMenuItemByGroupId({groupId: UncategorizedId, next}));
         return page;
       }),
-
-  /**
-   * Loads the items that customers order most into the group "PopularPicks". Without any, or after a failure, the group
-   * disappears.
-   */
-  getPopularMenuPick:
-    ({
-      userId,
-      businessId,
-      businessChecker,
-      size,
-    }: {
-      userId?: number;
-      businessId: number;
-      businessChecker?: string | null;
-      size: number;
-    }): AppThunk<Promise<ResponsePart<GetPopularItemsQuery, ['my', 'menu', 'popularItems']> | undefined>> =>
-    async (dispatch, getState) => {
-      if (!userId || !businessChecker) return;
-      return whileFetching(dispatch, eventMenu.isPopularPicksFetching, async () => {
-        const [response, failure] = await execPromise(
-          getGraphqlSdk().getPopularItems({userId, businessId, businessChecker, size}),
-        );
-        const popularItems = response?.my.menu?.popularItems;
-        if (holdsMenuOf(getState(), businessId)) {
-          if (popularItems?.data.length) {
-            const menuGroup = createPopularPicksGroup(popularItems.data.map(({item}) => item.id));
-            dispatch(eventMenu.createUpdateMenuGroupById({groupId: PopularPicksId, menuGroup}));
-            dispatch(eventMenu.setPopularPicks(sortPicks(popularItems.data)));
-          } else {
-            dispatch(eventMenu.removemenuGroupById({id: PopularPicksId}));
-          }
-        }
-        if (failure) throw failure;
-        return required(popularItems);
-      });
-    },
 
   /** Loads the units of grocery shops, such as litres. */
   getMenuUnitInfo:
