@@ -10,6 +10,7 @@ const readSilentSwitch = () =>
   new Promise<boolean>(resolve => {
     const stop = volume.subscribeSilentSwitch(value => {
       resolve(value);
+      // The first call can come before `subscribeSilentSwitch` has returned `stop`.
       queueMicrotask(() => stop());
     });
   });
@@ -50,7 +51,7 @@ export function getSoundStatus(): Promise<SoundStatus> {
   return pendingStatus;
 }
 
-/** Writes the sound status to the activity log and the tracking. */
+/** Writes the sound status to the activity log and the tracking, unless the device doesn't tell it. */
 export function recordSoundStatus(name: string, action: string, tag = `${name} Volume`) {
   getSoundStatus().then(
     status => {

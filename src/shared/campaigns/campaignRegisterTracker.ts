@@ -9,6 +9,7 @@ type Registration = {
   sourceId?: string;
 };
 
+/** Only first registrations have a label. */
 const eventLabel = (isRejoin?: boolean) => (isRejoin ? undefined : 'registerCampaign');
 
 const trackClick = (category: string, {isRejoin, campaignId}: Registration) =>

@@ -23,4 +23,5 @@ export const RELATION_TYPE_MAPPING: Record<TGenCampaignBusinessRelationType, Cam
   [TGenCampaignBusinessRelationType.CampaignBusinessRelationTypeExpired]: CampaignStatus.Expired,
 };
 
+/** All statuses of a registration. */
 export const AlL_REGISTRATION_STATUESE = Object.values(TGenRegistrationStatus);

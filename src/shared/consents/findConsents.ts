@@ -6,7 +6,7 @@ import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 import type {UserConsent} from '@/store/userConsent';
 
-/** Like `getUserConsents`, but returns the whole response, since some thunks have to pass it on. */
+/** Returns the field `my` of the response. Some thunks have to return it as a whole. */
 export async function queryUserConsents(variables: GetUserConsentsQueryVariables): Promise<GetUserConsentsQuery['my']> {
   const {my} = await getGraphqlSdk().getUserConsents({locale: currentLocale(), ...variables});
   return my;
@@ -21,7 +21,10 @@ export const findConsent = (consents: UserConsent[] | null | undefined, key: str
 export const getUserConsent = async (variables: GetUserConsentsQueryVariables, key: string) =>
   findConsent(await getUserConsents(variables), key);
 
-/** True if the user has accepted the consent `key`, on any device. The request can name more `consentKeys`. */
+/**
+ * Asks the server whether the user has accepted the consent `key`, on any device. `requestedKeys`: the consents in the
+ * request. Only the response about `key` counts.
+ */
 export const fetchIsConsentAccepted =
   (key: string, requestedKeys = [key]): AppThunk<Promise<boolean>> =>
   async (_dispatch, getState) => {

@@ -1,6 +1,6 @@
 import {CONTRACT_STATE, E_CONTRACT_STATE} from '@/base/constants/businesses';
 
-// Contract states of two systems, grouped as the app shows them.
+// The states of contracts, and of electronic contracts (`E_CONTRACT_STATE`), grouped as the app shows them.
 
 export const DRAFT_STATE: readonly string[] = [CONTRACT_STATE.DRAFT, E_CONTRACT_STATE.DRAFT];
 

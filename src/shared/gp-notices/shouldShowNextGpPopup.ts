@@ -16,8 +16,8 @@ function effectiveDateOf({contentThai, contentEnglish}: GpNotice): number {
 }
 
 /**
- * True if the user hasn't put this notice off in the last days. With `forceShowOnEndDate`, also true on the day when the
- * new rate takes effect. `seen`: when each notice was put off.
+ * True if this notice is due: the user hasn't put it off in the last days, or the new rate takes effect today and
+ * `forceShowOnEndDate` is set. `seen`: when each notice was put off.
  */
 export function shouldShowNextGpPopup(seen: StorageState['seenNoticePopupIdDate'], notice: GpNotice): boolean {
   const {hideDurationInDays, forceShowOnEndDate} = getRemoteConfigValue('gpIncreaseNoticeConfig');

@@ -25,7 +25,7 @@ export function GroupEnd({businessId, group, text}: Props) {
   );
 }
 
-/** Requests each page once. After a failure, staff have to press "Try again", which calls `load`. */
+/** Loads the next page of a group, but each page only once. After a failure, call `load` to try again. */
 function useNextItemPage(businessId: number | undefined, group: MenuGroup) {
   const dispatch = useAppDispatch();
   const {isFetching, next} =

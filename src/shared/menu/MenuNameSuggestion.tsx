@@ -7,7 +7,7 @@ import {Gray, Radius, Space} from '@/ui/tokens';
 
 type Props = {isVisible: boolean; onPress: () => void; style?: StyleProp<ViewStyle>};
 
-/** Shows grocery shops how to name their items. `style` sets the absolute position. */
+/** A bubble that shows grocery shops how to name their items. `style` sets its absolute position. */
 export const MenuNameSuggestion = ({isVisible, onPress, style}: Props) =>
   isVisible && (
     <View style={[styles.place, style]}>
@@ -25,6 +25,7 @@ const styles = StyleSheet.create({
   place: {position: 'absolute', zIndex: 5, flexDirection: 'row', alignItems: 'center', maxWidth: 300, maxHeight: 300},
   card: {borderRadius: Radius.R8, backgroundColor: Gray.white, boxShadow: '0 2px 8px rgba(0, 0, 0, 0.3)'},
   texts: {gap: Space.S8, padding: Space.S12},
+  /** The bubble's arrow, which points to the right. */
   pointer: {
     width: 0,
     height: 0,

@@ -12,7 +12,7 @@ type Shop = {
   lacksPickup: boolean;
 };
 
-/** Returns the status text of an item, its color, and `isOn`: whether customers can order the item. */
+/** Returns the status text of an item, its color, and the position of its switch (`isOn`). */
 export function getAvailability(item: Item, {checksRequiredOptions, lacksPickup}: Shop) {
   const status: string = item.availableStatus;
   const isAvailable = status === 'AVAILABLE';

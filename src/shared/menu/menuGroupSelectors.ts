@@ -13,16 +13,18 @@ const selectServerGroups = createSelector([selectAllGroups], groups => groups.fi
 const withoutPseudoAndRecommended = (groups: MenuGroup[]) =>
   groups.filter(({gid, recommended}) => !isPseudoGroupId(gid) && !recommended);
 
-/** Select the menu groups. "Uncat" stands for both groups that the app creates itself. */
+/** Select menu groups. The app creates two groups itself: "Uncategorized" and "Popular picks". */
 export const menuGroupSelectors = {
+  /** All groups, also the app's own. */
   getMenuGroupsWithUncat: selectAllGroups,
+  /** The server's groups. */
   getMenuGroups: selectServerGroups,
   getNonEmptyMenuGroups: createSelector([selectServerGroups], groups =>
     groups.filter(group => group.numberOfItems > 0),
   ),
   getMenuGroupsWithoutUncatAndRecommend: createSelector([selectAllGroups], withoutPseudoAndRecommended),
   filterMenuGroupsWithoutUncatAndRecommend: withoutPseudoAndRecommended,
-  /** All groups. Those that the app creates come first. */
+  /** All groups. The app's own come first. */
   sortMenuGroupUncatAndPopularPicks: createSelector([selectAllGroups, selectServerGroups], (all, serverGroups) => [
     ...all.filter(({gid}) => gid === UncategorizedId),
     ...all.filter(({gid}) => gid === PopularPicksId),

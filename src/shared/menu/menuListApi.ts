@@ -43,7 +43,7 @@ export const menuListVariables = (userId: number, businessId: number) => ({
   page: {size: getRemoteConfigValue('searchMenuLocalConfig').maximumSearchLocalMenuItems, token: ''},
 });
 
-/** Changes the cached `getMenuList` of the managed shop, if there is one. */
+/** Changes the cached `getMenuList` of the managed shop, if there is one. `change` may run twice. */
 export const changeCachedMenuList =
   (change: (menuList: MenuList['menuList']) => MenuList['menuList']): AppThunk =>
   (dispatch, getState) => {

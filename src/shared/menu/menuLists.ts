@@ -7,12 +7,14 @@ export const getMenuItemsIndex = (items: readonly Entry[], id: string) =>
 export const findMenuItemById = <Item extends Entry>(items: readonly Item[], id: string): Item | null =>
   items[getMenuItemsIndex(items, id)] ?? null;
 
+// The same for groups.
 export const getMenuGroupIndex = getMenuItemsIndex;
 export const getGroupById = findMenuItemById;
 
 /**
- * Moves new items of a group from the end, where the server lists them, to the top, newest first. An item that isn't at
- * the end any more stays in its place, since staff have sorted the group. `created`: newest first.
+ * Moves new items of a group from the end, where the server lists them, to the top: [a, b, new1, new2] becomes
+ * [new2, new1, a, b]. Stops at an item that isn't at the end any more, since staff have sorted the group.
+ * `created`: newest first.
  */
 export function withNewItemsFirst<Item extends Entry>(
   items: readonly Item[],

@@ -8,7 +8,7 @@ const defaultForbiddenPattern = /[^\p{L}0-9ก-๙ !@#$%^&()_+\-=[\]{};',.]|ค�
 
 const zeroWidth = /[\u200B-\u200D\uFEFF]/g;
 
-/** Returns the pattern of the remote configuration, or `defaultForbiddenPattern` if that is invalid, as the default value is. */
+/** Returns the pattern of the remote configuration. It can be invalid: its own default lacks the backslashes. */
 function getForbiddenPattern(): RegExp {
   try {
     return new RegExp(getRemoteConfigValue('regex_name'), 'u');
@@ -17,14 +17,14 @@ function getForbiddenPattern(): RegExp {
   }
 }
 
-/** True if a menu item, group, option or promotion may have this name. */
+/** True if a menu item, group, option or promotion may have this name. `ignoresZeroWidth`: saving removes those. */
 export function isValidName(name: string | null | undefined, ignoresZeroWidth = false): boolean {
   if (!name) return false;
   const checked = ignoresZeroWidth ? name.replace(zeroWidth, '') : name;
   return !getForbiddenPattern().test(checked);
 }
 
-/** True if the name is forbidden: it contains that of a government programme. */
+/** True if the name contains that of a government programme, which is forbidden. */
 export const validateHalfHalf = (name: string): boolean => /คนละครึ่ง|เราชนะ/.test(name);
 
 /** Removes zero-width characters and outer blanks. `isValidName` finds forbidden characters. */

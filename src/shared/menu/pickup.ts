@@ -18,7 +18,7 @@ export function useSellsSelfPickup(): boolean {
   return isPickupEligible && isOn;
 }
 
-/** True if customers can't order for self-pickup. While this is unknown, `useSellsSelfPickup` is false, too. */
+/** True if customers surely can't order for self-pickup. Until that is loaded, `useSellsSelfPickup` is false, too. */
 export function useLacksPickup(): boolean {
   const isMart = useIsMart();
   const hasContract = useIsFetchoGPEnabled();

@@ -11,17 +11,18 @@ export type NotificationEntry = {
   onPress?: () => void | Promise<void>;
 };
 
-/** The notices above the tab bar: a list of events for each notice, oldest first, and whether the notice may show. */
+/** The notices above the tab bar. Each has a list of events, oldest first, and a flag that tells if it may show. */
 type State = {
-  /** New orders. */
+  /** New orders, and no other notifications. */
   localNotification: NotificationEntry[];
   showLocalNotification: boolean;
+  /** Cancelled orders. */
   cancelNotification: NotificationEntry[];
   showCancelNotification: boolean;
   /** Shops that were closed by force, and can be opened by hand. */
   manualOpenNotification: NotificationEntry[];
   showManualOpenNotification: boolean;
-  /** The entries are empty: only their number counts. */
+  /** Signed contracts. The entries are empty: only their number counts. */
   signedContractNotification: NotificationEntry[];
   showSignedContractNotification: boolean;
 };

@@ -87,6 +87,7 @@ export const actionsCampaign = {
       ),
     );
     if (!isManagedShop(businessId)) return;
+    // A failure counts as an empty list: the invitation may show.
     dispatch(eventCampaign.setMyCampaigns(toMyCampaigns(response?.my)));
     dispatch(eventCampaign.setMyCampaignsLoaded(true));
   },

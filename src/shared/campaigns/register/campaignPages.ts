@@ -6,7 +6,7 @@ import {Locale} from '@/i18n/locale';
 import type {ParentCampaignFragment} from '@/services/graphql/types.generated';
 import {getStore} from '@/store/current';
 
-/** Opens a page of the platform's website for merchants. */
+/** Opens a page of the platform's website for merchants. Does nothing until the configuration is loaded. */
 function openMerchantPage(getUrl: (site: string) => string) {
   const site = getStore().getState().config.value?.omxConfig.omxManagerUrl;
   if (site) navigate('omxWebview', {url: getUrl(site), headerRightShown: true, forceBack: true});
@@ -17,9 +17,10 @@ export const openCampaignTerms = (businessId: number, campaignId: string) =>
     site => `${site}/businesses/${businessId}/campaign/${pathPart(campaignId)}/terms?fromAnnouncement=1`,
   );
 
+/** Always in English, since Thai dates have other years. */
 const toIsoDay = (time: Parameters<typeof formatDate>[0]) => formatDate(time, 'YYYY-MM-DD', Locale.EN);
 
-/** Shows the sales from the campaign's start until today. */
+/** Shows the sales since the campaign's start, or of the last 30 days if the start is unknown. */
 export function openCampaignSales(businessId: number, campaignId: string, campaign?: ParentCampaignFragment) {
   const start = campaign?.campaignStartTime;
   const query = {

@@ -38,7 +38,7 @@ export function getRegisterSection(state: RegistrationState) {
   const isRejoin = relation === CampaignStatus.Disabled && isRegisterTimeLeft(regisEndTime);
   const canRegister = isOffered && (!isRegistered || isPendingTerms || isRejoin);
   const hasStarted = relation !== undefined && relation !== CampaignStatus.Upcoming;
-  // If the campaign is no longer offered, the link is all that a registered shop sees.
+  // If the campaign is no longer offered, a registered shop only sees the link.
   const hasReport = isOffered ? hasStarted : isRegistered;
   return {isRejoin, mode: getMode(isRejoin, state), canRegister, hasReport};
 }

@@ -11,7 +11,7 @@ import type {AppThunk, RootState} from '@/store/types';
 import type {UserConsent} from '@/store/userConsent';
 import {whileFetching} from '@/store/whileFetching';
 
-/** Until the user has answered, no popups open. */
+/** Opens a screen that asks for a consent. Until the user has answered, no popups open. */
 export const openConsentScreen =
   (route: 'termsCondition' | 'sensitiveInformation'): AppThunk =>
   dispatch => {

@@ -16,7 +16,7 @@ import {eventEPayment, mayOpenContractPage} from '../state/ePayment';
 
 type ContractVersion = ResponsePart<GetGpContractVersionQuery, ['my', 'gpContractVersion']>;
 
-/** Contracts between a shop and the platform. */
+/** Load the contracts between a shop and the platform, and not only the one for electronic payment. */
 export const actionsEpayment = {
   /** Loads all contracts of a shop. */
   getAllEpaymentStatus:
@@ -65,7 +65,7 @@ export const actionsEpayment = {
     return version;
   },
 
-  /** Sends no request, since the platform has no addenda any more. */
+  /** Stores that no addendum has to be announced. That is always so, and needs no request. */
   checkAddendum:
     (_businessId: number): AppThunk<Promise<{shouldShowAddendum: boolean}>> =>
     async dispatch => {

@@ -22,6 +22,7 @@ type State = {
     gpContractStatus?: GpContractFieldFragment | null;
     /** All contracts of the shop. */
     gpContractLists?: GpContractFieldFragment[] | null;
+    /** Whether to announce an addendum to the GP contract. Always false at present. */
     checkAddendum: {shouldShowAddendum?: boolean};
   };
 };

@@ -41,6 +41,8 @@ const loanBorrowerCandidate = createSlice({
 });
 export const eventLoanBorrowerCandidate = loanBorrowerCandidate.actions;
 
+// Consents belong to the user, so they stay when the shop changes.
+
 const noConsent: ConsentState = {isFetching: false};
 const consentSetters = fieldSetters<ConsentState>();
 

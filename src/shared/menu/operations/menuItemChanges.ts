@@ -60,7 +60,7 @@ const changeItemCount =
     dispatch(eventMenuStatistics.setMenuStatistics({...value, numberOfMenuItems}));
   };
 
-/** `count`: how many items were requested. The statistics rise by it, even if the server has created fewer. */
+/** `count`: how many items are new. The response may lack some of their records. */
 const storeNewItems =
   (businessId: number | undefined, items: LoadedMenuItem[], count = 1): AppThunk =>
   (dispatch, getState) => {

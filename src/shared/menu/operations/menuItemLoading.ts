@@ -112,7 +112,10 @@ function countOldItems(state: RootState, groupId: string): number {
   return selectListedIds(state, groupId).filter(id => !newIds.has(id)).length;
 }
 
-/** Returns the loaded ids. If staff have sorted the group since the request, the newer order of the store stays. */
+/**
+ * Returns the loaded ids. If staff have sorted the group since the request, the newer order of the store stays: the
+ * store then has another array.
+ */
 function withNewerOrder(loaded: string[], listedBefore: string[], listedNow: string[]): string[] {
   const loadedIds = new Set(loaded);
   const newerOrder = listedNow === listedBefore ? [] : listedNow;

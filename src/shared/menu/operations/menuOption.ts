@@ -151,8 +151,8 @@ export const actionsMenuOption = {
   /**
    * Marks choices as sold out today, or as available.
    * - `propertyId`: the option of these choices. Without it, only the server is changed, and not the store.
-   * - `businessId`: if set, suspended choices stay suspended, since "sold out today" would put them on sale again
-   *   tomorrow.
+   * - `businessId`: pass it with choices that are sold out. Suspended choices then stay suspended, since "sold out
+   *   today" would put them on sale again tomorrow.
    */
   setMenuPropertyValueOutOfStock:
     ({

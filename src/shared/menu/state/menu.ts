@@ -22,7 +22,7 @@ export type LoadedMenuItem = Omit<MenuItem, 'restaurantId'> & {restaurantId?: nu
 export type PopularPick = ResponsePart<GetPopularItemsQuery, ['my', 'menu', 'popularItems', 'data', number]>;
 export type MenuUnit = ResponsePart<GetMenuUnitQuery, ['my', 'menu', 'availableUnits', number]>;
 
-/** How far the items of a group are loaded. `next`: the token of the next page. */
+/** `next`: the token of the next page of items. */
 type GroupPaging = {groupId: string; isFetching: boolean; next?: string | null};
 
 type State = {
@@ -36,12 +36,14 @@ type State = {
   createdItems: CreatedItem[];
   /** The item that staff are switching off, while a dialog asks until when. */
   selectedMenuChangeStatus?: LoadedMenuItem;
+  /** Ids of the items whose status is being changed. */
   statusChangeFetchingMenuIds: string[];
   isFetching: boolean;
   /** Whether the last request for the groups failed. */
   hasFailed: boolean;
   /** The token of the next page of groups: null after the last page, undefined before the first. */
   nextGroup?: string | null;
+  /** How far the items of each group are loaded. */
   nextMenuItems: GroupPaging[];
   popularPicks: PopularPick[];
   isPopularPicksFetching: boolean;

@@ -30,7 +30,7 @@ const slice = createSlice({
   reducers: {
     isFetching: set('isFetching'),
     setHasFailed: set('hasFailed'),
-    /** Replaces the whole list. */
+    /** Replaces the whole list. New options come first. */
     setMenuOption(state, {payload: {data, nextPage}}: PayloadAction<NonNullable<State['value']>>) {
       const newest = state.createdIds.flatMap(createdId => data.find(({id}) => id === createdId) ?? []);
       state.value = {data: [...newest, ...data.filter(option => !newest.includes(option))], nextPage};

@@ -12,6 +12,7 @@ type State = {
   /** The text in the search field. */
   search: string;
   results: FoundMenuItem[];
+  /** True while a further page loads, and not during a new search. */
   isFetching: boolean;
   /** The token of the next page of results from the server. */
   nextGroup?: string | null;
@@ -19,7 +20,7 @@ type State = {
   resultsText: string;
   /** Whether the last search on the server failed. */
   hasFailed: boolean;
-  /** Number of the newest search in flight. Responses to earlier searches are stale, and are dropped. */
+  /** Number of the search in flight. Responses to earlier searches are stale, and are dropped. */
   requestId?: number;
 };
 
