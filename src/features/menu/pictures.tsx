@@ -31,7 +31,7 @@ export const DesktopPicture = (props: SvgProps) => (
   </Scene>
 );
 
-export const TipsPicture = (props: SvgProps) => (
+export const DishPicture = (props: SvgProps) => (
   <Svg viewBox="0 0 76 76" fill="none" aria-hidden {...props}>
     <Dish x={0} y={0} />
   </Svg>

@@ -7,6 +7,7 @@ import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {t} from '@/i18n/i18n';
 import {getGroupById} from '@/shared/menu/menuLists';
 import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
+import type {MenuGroup} from '@/shared/menu/state/menu';
 import type {LoadedMenuOption} from '@/shared/menu/state/menuOption';
 import {isBundleGroupName, isBundleItemName} from '@/shared/promotions/bundleNames';
 import {isManagedShop} from '@/store/failIfShopChanges';
@@ -28,27 +29,26 @@ const leavePicker = () => {
   if (getCurrentRoute() === 'selectMultipleMenu') goBack();
 };
 
-/**
- * Warns that customers can't order items with this option. `save`: called if staff continue. It is undefined if the
- * picker has just opened: then "Cancel" closes the picker.
- */
+type WarningAnswers = {confirmText: string; onConfirm?: () => void; onCancel?: () => void};
+
+/** Warns that customers can't order items with this option. */
 const showUnavailablePopup =
-  ({name}: LoadedMenuOption, restaurantId: number, save?: () => void): AppThunk =>
+  ({name}: LoadedMenuOption, restaurantId: number, {confirmText, onConfirm, onCancel}: WarningAnswers): AppThunk =>
   dispatch => {
     const title = t('menuOption.addMenuToOption.unavailable.title');
     const text = t('menuOption.addMenuToOption.unavailable.content', {value: name.primary});
     const {onClickPopup, onImpressPopup} = menuWithOptionsSoldOutTracker;
     const cancel = () => {
       onClickPopup('cancelButton', restaurantId, title);
-      if (!save) leavePicker();
+      onCancel?.();
     };
-    const proceed = () => {
+    const confirm = () => {
       onClickPopup('confirmButton', restaurantId, title);
-      save?.();
+      onConfirm?.();
     };
     const buttons = [
       {text: t('common.cancel'), onPress: cancel},
-      {text: t(save ? 'common.confirm' : 'common.continue'), onPress: proceed},
+      {text: confirmText, onPress: confirm},
     ];
     dispatch(warnOfUnavailableItems(title, text, buttons, () => onImpressPopup(restaurantId, title)));
   };
@@ -72,7 +72,10 @@ export const openItemPicker =
     const linkedIds = linkedItems.map(({id}) => id);
     const warnsOfUnavailable = getUnavailableOptionEnabled();
     const isUnavailable = warnsOfUnavailable && isOptionUnavailable(option);
-    if (isUnavailable && linkedItems.length === 0) dispatch(showUnavailablePopup(option, restaurantId));
+    if (isUnavailable && linkedItems.length === 0) {
+      const answers = {confirmText: t('common.continue'), onCancel: leavePicker};
+      dispatch(showUnavailablePopup(option, restaurantId, answers));
+    }
     navigate('selectMultipleMenu', {
       businessId: restaurantId,
       headerText: t('menuOption.addMenuToOption.chooseMenu', {value: option.name.primary}),
@@ -84,8 +87,12 @@ export const openItemPicker =
         const selectedIds = [...ids, ...fullGroups.flatMap(({menuGids}) => menuGids)];
         const hasNew = selectedIds.some(id => !linkedIds.includes(id));
         const needsWarning = isUnavailable && linkedItems.length > 0 && hasNew;
-        if (needsWarning) dispatch(showUnavailablePopup(option, restaurantId, goOn));
-        else goOn();
+        if (!needsWarning) {
+          goOn();
+          return;
+        }
+        const answers = {confirmText: t('common.confirm'), onConfirm: goOn};
+        dispatch(showUnavailablePopup(option, restaurantId, answers));
       },
       onSave: (ids, _, fullGroups) => dispatch(savePicked({option, restaurantId, ids, fullGroups})),
     });
@@ -97,7 +104,7 @@ export const openItemPicker =
  * - `pickedIds`: the items that staff have selected there.
  * - `send`: gets the ids of all items that will have the option.
  */
-export const saveLinks =
+export const saveItemsWithOption =
   <Saved>(
     openedOption: LoadedMenuOption,
     businessId: number,
@@ -119,6 +126,23 @@ export const saveLinks =
   };
 
 /**
+ * Splits a selection into single items and whole groups, without the groups of bundles. A group is only sent as a whole
+ * if the picker doesn't know all its items. Otherwise its items are enough, and `saveItemsWithOption` can keep the
+ * changes of colleagues.
+ */
+function splitSelection(ids: string[], fullGroups: FullMenuGroup[], menuGroups: MenuGroup[]) {
+  const {keywordMenuGroup} = getRemoteConfigValue('bundlePromotion');
+  const groupsWithoutBundles = fullGroups.filter(
+    ({menuGroupId}) => !isBundleGroupName(getGroupById(menuGroups, menuGroupId)?.name, keywordMenuGroup),
+  );
+  const knownIdsInGroups = groupsWithoutBundles.flatMap(({menuGids}) => menuGids);
+  const partlyKnownGroups = groupsWithoutBundles.filter(
+    ({menuGids: knownIds, numberOfItems}) => knownIds.length < numberOfItems,
+  );
+  return {itemIds: [...new Set([...ids, ...knownIdsInGroups])], partlyKnownGroups};
+}
+
+/**
  * Saves the selection as the items that have the option. Doesn't send bundles that had it before, or groups of bundles.
  * Returns true if saved.
  */
@@ -126,24 +150,19 @@ const savePicked =
   ({option, restaurantId, ids, fullGroups}: PickerResult): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     trackOptionClick('addMenusToOption');
-    const {keywordMenuItem, keywordMenuGroup} = getRemoteConfigValue('bundlePromotion');
-    const {groups} = getState().menu.value;
-    const bundleIds = option.menuItems?.filter(({name}) => isBundleItemName(name, keywordMenuItem)).map(({id}) => id);
-    const groupsWithoutBundles = fullGroups.filter(
-      ({menuGroupId}) => !isBundleGroupName(getGroupById(groups, menuGroupId)?.name, keywordMenuGroup),
-    );
-    const knownIdsInGroups = groupsWithoutBundles.flatMap(({menuGids}) => menuGids);
-    const pickedIds = [...new Set([...ids, ...knownIdsInGroups])];
-    // Send a group only if the picker doesn't know all its items. Otherwise `pickedIds` is enough, and `saveLinks` can
-    // keep the changes of colleagues.
-    const menuGroupWithItemCount = groupsWithoutBundles
-      .filter(({menuGids: knownIds, numberOfItems}) => knownIds.length < numberOfItems)
-      .map(({menuGroupId, numberOfItems}) => ({menuGroupId, menuItemCount: numberOfItems}));
-    const save = saveLinks(option, restaurantId, pickedIds, itemIds =>
+    const {keywordMenuItem} = getRemoteConfigValue('bundlePromotion');
+    const linkedBundles = option.menuItems?.filter(({name}) => isBundleItemName(name, keywordMenuItem)) ?? [];
+    const linkedBundleIds = linkedBundles.map(({id}) => id);
+    const {itemIds, partlyKnownGroups} = splitSelection(ids, fullGroups, getState().menu.value.groups);
+    const menuGroupWithItemCount = partlyKnownGroups.map(({menuGroupId, numberOfItems}) => ({
+      menuGroupId,
+      menuItemCount: numberOfItems,
+    }));
+    const save = saveItemsWithOption(option, restaurantId, itemIds, mergedIds =>
       actionsMenuOption.updateSelectAllMenuInGroup(
         restaurantId,
         {menuPropertyId: option.id, menuGroupWithItemCount},
-        itemIds.filter(id => !bundleIds?.includes(id)),
+        mergedIds.filter(id => !linkedBundleIds.includes(id)),
       ),
     );
     const [response] = await execPromise(dispatch(save));

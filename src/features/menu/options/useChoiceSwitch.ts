@@ -52,8 +52,6 @@ export function useChoiceSwitch(onSwitchedOn: (option: LoadedMenuOption, choice:
     setQueue(others => [...others, dialog]);
   };
   const switchOn = async (option: LoadedMenuOption, choice: MenuChoice) => {
-    // The second event for this press: the statistics expect two if staff switch a choice on.
-    trackSwitchPress();
     const [, failure] = await setStatus(option, choice, 'AVAILABLE');
     if (!failure) onSwitchedOn(option, choice);
   };
@@ -63,8 +61,13 @@ export function useChoiceSwitch(onSwitchedOn: (option: LoadedMenuOption, choice:
       return;
     }
     trackSwitchPress();
-    if (choice.status === 'AVAILABLE') await askToSwitchOff(option, choice);
-    else await switchOn(option, choice);
+    if (choice.status === 'AVAILABLE') {
+      await askToSwitchOff(option, choice);
+      return;
+    }
+    // The statistics expect two events if staff switch a choice on.
+    trackSwitchPress();
+    await switchOn(option, choice);
   };
 
   const selectStatus = (status: SoldOutStatus) => {

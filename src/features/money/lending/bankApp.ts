@@ -9,4 +9,4 @@ export const openBankApp = () => links.open(getStore().getState().config.value?.
  * True if the user sees one of the last pages before the bank's app. When the user returns from the bank, only these
  * pages go to the home: an order or a chat above them must stay open.
  */
-export const isFinalLoanPage = () => ['colendingApproved', 'colendingTermandCond'].includes(getCurrentRoute());
+export const isFinalLoanPageInFront = () => ['colendingApproved', 'colendingTermandCond'].includes(getCurrentRoute());

@@ -7,7 +7,7 @@ export type LoanCandidate = ResponsePart<
   LoanBorrowerCandidateV2Query,
   ['my', 'loanBorrowerCandidateV2', 'loanBorrowerCandidates', number]
 >;
-type FirstCandidate = ResponsePart<GetCoLendingCandidateQuery, ['my', 'loanBorrowerCandidate']>;
+type CandidateV1 = ResponsePart<GetCoLendingCandidateQuery, ['my', 'loanBorrowerCandidate']>;
 
 /** How far a shop's loan application with the bank is. */
 export const BannerState = {
@@ -51,7 +51,7 @@ const statesWithConsent: Partial<Record<TGenStatus | TGenStatusV2, BannerState>>
  * shop, from either version of the query.
  */
 export function getCoLendBannerState2(
-  candidate: Pick<LoanCandidate | FirstCandidate, 'status' | 'latestActionCode'> | null | undefined,
+  candidate: Pick<LoanCandidate | CandidateV1, 'status' | 'latestActionCode'> | null | undefined,
   isConsentAccepted = false,
 ): BannerState | undefined {
   const {status, latestActionCode} = candidate ?? {};

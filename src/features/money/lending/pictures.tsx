@@ -35,7 +35,7 @@ export const Wallet = ({size}: {size: number}) => (
 );
 
 /** A shop front with an awning. */
-export const Merchant = () => (
+export const ShopFront = () => (
   <Svg width={29} height={25} viewBox="0 0 29 25" fill="none" aria-hidden>
     <Rect x={3} y={9} width={23} height={15} rx={1.5} fill={Gray[150]} />
     <Rect x={6} y={13} width={9} height={6} rx={1} fill={Gray.white} />
@@ -65,7 +65,7 @@ export const Document = () => (
   </Svg>
 );
 
-export const TimelyCoin = () => (
+export const ClockAndCoin = () => (
   <Svg width={28} height={28} viewBox="0 0 28 28" fill="none" aria-hidden>
     <Circle cx={12} cy={13} r={10} fill={Gray.white} stroke={Gray[400]} strokeWidth={2.4} />
     <Path d="M12 7.4V13l3.4 2.2" stroke={Gray[550]} strokeWidth={2} {...rounded} />

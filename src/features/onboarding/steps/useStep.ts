@@ -28,6 +28,14 @@ const steps = new Map([
   ['onboardingAddMenu', {litParts: [0, 0, 6, 7], tracker: trackOnboardingAddMenu}],
 ]);
 
+/** Shows a progress bar for the steps that the shop needs, with its first part lit. */
+export const startProgressBar =
+  ({skipsHours, skipsMenu}: {skipsHours: boolean; skipsMenu: boolean}): AppThunk =>
+  dispatch => {
+    const length = MIN_LENGTH + (skipsHours ? 0 : 1) + (skipsMenu ? 0 : 2);
+    dispatch(eventOnboarding.setStep(Array.from({length}, (_, index) => index === 0)));
+  };
+
 const updateProgressBar =
   (litParts: number[]): AppThunk =>
   (dispatch, getState) => {

@@ -2,7 +2,7 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {dateLib} from '@/i18n/dates';
 import {eventLoanBorrowerCandidate} from '@/shared/lending/state/coLending';
 import {actionsStorage} from '@/store/operations/storage';
-import type {AppThunk} from '@/store/types';
+import type {AppThunk, RootState} from '@/store/types';
 import {customToast} from '@/ui/customToast';
 
 import {BannerState} from '../bannerState';
@@ -17,6 +17,19 @@ const hideToast = (): AppThunk => dispatch => {
   customToast.hide();
 };
 
+/** True if staff haven't dismissed the toast too often or too recently, and the shop hasn't applied. */
+function isToastDue({config, storage}: RootState, businessId: number): boolean {
+  const {loanToastDismissMaximumCount, loanToastDismissDateInterval} = config.value?.omxConfig ?? {};
+
+  const dismissCount = storage.loanToastDismissCount?.[businessId] ?? 0;
+  const maxDismissCount = loanToastDismissMaximumCount || 3;
+  if (dismissCount === SIGNED_UP || dismissCount >= maxDismissCount) return false;
+
+  const dismissedAt = storage.loanToastLastDismissDate?.[businessId];
+  const pauseDays = loanToastDismissDateInterval || 2;
+  return !dismissedAt || dateLib().diff(dismissedAt, 'day') > pauseDays;
+}
+
 /**
  * The toast that invites a shop to apply for a loan. The device counts for each shop how often staff have dismissed it.
  */
@@ -28,18 +41,7 @@ export const loanToast = {
   calculateLoanToastStatus:
     (businessId: number, bannerState?: BannerState): AppThunk =>
     (dispatch, getState) => {
-      if (bannerState !== BannerState.PROCESSED) return;
-      const {config, storage} = getState();
-      const {loanToastDismissMaximumCount, loanToastDismissDateInterval} = config.value?.omxConfig ?? {};
-
-      const dismissCount = storage.loanToastDismissCount?.[businessId] ?? 0;
-      const maxDismissCount = loanToastDismissMaximumCount || 3;
-      if (dismissCount === SIGNED_UP || dismissCount >= maxDismissCount) return;
-
-      const dismissedAt = storage.loanToastLastDismissDate?.[businessId];
-      const pauseDays = loanToastDismissDateInterval || 2;
-      const isPauseOver = !dismissedAt || dateLib().diff(dismissedAt, 'day') > pauseDays;
-      if (!isPauseOver) return;
+      if (bannerState !== BannerState.PROCESSED || !isToastDue(getState(), businessId)) return;
 
       dispatch(eventLoanBorrowerCandidate.setLoanToastVisible(true));
       customToast.show({

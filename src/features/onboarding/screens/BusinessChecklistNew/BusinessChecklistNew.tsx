@@ -1,17 +1,11 @@
-import {useIsFocused} from '@react-navigation/native';
-import {useEffect, useEffectEvent, useState} from 'react';
+import {useEffect, useEffectEvent} from 'react';
 import {ActivityIndicator, StyleSheet} from 'react-native';
 
-import {fireAndForget} from '@/base/fireAndForget';
 import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
-import {selectIsChecklistDismissed} from '@/shared/checklist/checklist';
 import {useGrowthMissionFlow} from '@/shared/checklist/growthMission';
 import type {BusinessChecklist as Checklist} from '@/shared/checklist/state/onboardingChecklist';
-import {getStore} from '@/store/current';
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {actionsStorage} from '@/store/operations/storage';
-import {useRestaurant} from '@/store/useRestaurant';
+import {useAppSelector} from '@/store/hooks';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Images} from '@/ui/images/Images';
 import {ScrollView} from '@/ui/ScrollView';
@@ -25,32 +19,13 @@ import {ChecklistSuccessPopup} from './ChecklistSuccessPopup';
 import {trackMissionProgressPage} from './checklistTracker';
 import {StartMission} from './StartMission';
 import {tasks} from './tasks';
+import {useCongratulations} from './useCongratulations';
 
 /** Returns the tasks to show, open ones first. Leaves out types that this version of the app doesn't know. */
 const toRows = (checklist: Checklist | undefined) =>
   (checklist?.details ?? [])
     .filter(({type}) => !type || tasks.has(type))
     .sort((a, b) => Number(a.checked ?? false) - Number(b.checked ?? false));
-
-/** Returns the props of `ChecklistSuccessPopup`, which shows once for each shop. */
-function useCongratulations(isDone: boolean) {
-  const dispatch = useAppDispatch();
-  const isFocused = useIsFocused();
-  const shopId = useRestaurant()?.id;
-  const isDismissed = useAppSelector(selectIsChecklistDismissed);
-  /** Keeps the popup closed even if the device can't save that it was closed. */
-  const [closedForShopId, setClosedForShopId] = useState<number>();
-
-  const closeForGood = () => {
-    setClosedForShopId(shopId);
-    if (!shopId) return;
-    const {onboardingChecklistBanner} = getStore().getState().storage;
-    const isDueByShop = {...onboardingChecklistBanner, [shopId]: false};
-    fireAndForget(dispatch(actionsStorage.set('onboardingChecklistBanner', isDueByShop)));
-  };
-  const isVisible = isDone && isFocused && !isDismissed && closedForShopId !== shopId;
-  return {isVisible, saveToStorage: closeForGood};
-}
 
 type Params = {
   /** True if the shop can go on to the growth missions after these tasks. */

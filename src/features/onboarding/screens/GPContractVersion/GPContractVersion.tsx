@@ -20,8 +20,18 @@ import {usePreventLeaving} from '@/ui/usePreventLeaving';
 
 const FIRST_MESSAGE_TIMEOUT_MS = 10_000;
 
+type NewContract = {
+  /** The id of the shop. */
+  id?: number;
+  url: string;
+  isAcceptanceDue: boolean;
+  isMandatory: boolean;
+  isChain: boolean;
+  hasOtherShops: boolean;
+};
+
 /** Returns the contract to accept, and its shop. Read once, so that the page keeps its shop. */
-function readNewContract() {
+function readNewContract(): NewContract {
   const state = getStore().getState();
   const site = state.config.value?.omxConfig.gpConsentUrl;
   const id = state.restaurant.value?.id;
@@ -29,25 +39,46 @@ function readNewContract() {
   return {
     id,
     url: site && id ? `${site}?restaurantId=${id}` : '',
-    isAcceptanceDue,
-    isMandatory,
+    isAcceptanceDue: Boolean(isAcceptanceDue),
+    isMandatory: Boolean(isMandatory),
     isChain: businessSelectors.isChain(state),
     hasOtherShops: selectHasOtherShops(state),
   };
 }
 
+type Flow = {isNewFlow: boolean; isBackHidden: boolean; hasFailed: boolean};
+
+/**
+ * Returns how the user can leave without accepting the contract.
+ * - `isLocked`: the user has to stay.
+ * - `arrowKeepsShop`: after a press on the back arrow, the app goes on managing the shop.
+ */
+function findWaysOut(
+  {isMandatory, isAcceptanceDue, isChain, hasOtherShops}: NewContract,
+  {isNewFlow, isBackHidden, hasFailed}: Flow,
+) {
+  // If the page doesn't load, nobody can accept the contract. Then let the user leave, to get to the orders.
+  if (hasFailed) return {isLocked: false, hasBackArrow: true, arrowKeepsShop: true};
+
+  const isLocked = isMandatory && !hasOtherShops;
+  // In the new flow, a feature flag decides whether users can go back before they accept, and they keep the shop.
+  if (isNewFlow) return {isLocked, hasBackArrow: !(isBackHidden && isAcceptanceDue), arrowKeepsShop: true};
+  return {isLocked, hasBackArrow: !isMandatory || isChain, arrowKeepsShop: false};
+}
+
 /** Shows the new version of a shop's contract on the commission (GP), for the user to read and accept. */
 export default function GPContractVersion() {
   const dispatch = useAppDispatch();
-  const [{id, url, isAcceptanceDue, isMandatory, isChain, hasOtherShops}] = useState(readNewContract);
+  const [contract] = useState(readNewContract);
+  const {id, url, isAcceptanceDue, isMandatory, hasOtherShops} = contract;
   const isNewFlow = useGPContractNovateEnabled();
   const isBackHidden = useGPContractBackHiddenEnabled();
-  // If the page doesn't load, nobody can accept the contract. Then let the user leave, to get to the orders.
   const [hasFailed, setHasFailed] = useState(!url);
   const [hasSentMessage, setHasSentMessage] = useState(false);
+  const {isLocked, hasBackArrow, arrowKeepsShop} = findWaysOut(contract, {isNewFlow, isBackHidden, hasFailed});
   /** True if the app goes on managing the shop after the page has closed. */
   const keepsShop = useRef(false);
-  const allowLeaving = usePreventLeaving(Boolean(isMandatory) && !hasOtherShops && !hasFailed, {allowsForward: true});
+  const allowLeaving = usePreventLeaving(isLocked, {allowsForward: true});
   const leave = useLeaveScreen();
   useBackLeavesApp();
 
@@ -71,10 +102,6 @@ export default function GPContractVersion() {
     const timer = setTimeout(() => setHasFailed(true), FIRST_MESSAGE_TIMEOUT_MS);
     return () => clearTimeout(timer);
   }, [hasSentMessage]);
-  // In the new flow, a feature flag decides whether users can go back before they accept, and they keep the shop.
-  const mustAcceptFirst = isNewFlow ? isBackHidden && isAcceptanceDue : isMandatory && !isChain;
-  const hasBackArrow = hasFailed || !mustAcceptFirst;
-  const goBack = isNewFlow || hasFailed ? leaveAndKeepShop : leave;
 
   // A user with other shops can leave a mandatory contract without accepting it, but can't manage this shop then.
   useEffect(
@@ -86,6 +113,7 @@ export default function GPContractVersion() {
     [dispatch, id, isMandatory, hasOtherShops],
   );
 
+  const pressArrow = arrowKeepsShop ? leaveAndKeepShop : leave;
   const finish = () => {
     leaveAndKeepShop();
     // Loads the state of the contract again. Otherwise the app would ask the user to accept it once more.
@@ -99,7 +127,7 @@ export default function GPContractVersion() {
       }}
       testID="webview_gpContractVersion"
       url={url}
-      onPressArrow={hasBackArrow ? goBack : null}
+      onPressArrow={hasBackArrow ? pressArrow : null}
       webviewProps={{
         onError: error => {
           onWebviewError(error);

@@ -54,7 +54,6 @@ const IncreaseGpNotice: Screen<{popupData?: GpNotice[]} | undefined> = ({route: 
   const html = (text?: string | null) => (
     <HtmlDocument onOpenLink={openLink} source={{html: text ?? ''}} tagsStyles={tagsStyles} />
   );
-  const acknowledgeText = t('gp.increaseGpNotice.acknowledge');
   return (
     <CustomSafeAreaView hasHeader={false} style={styles.screen} testID="increaseGpNotice">
       <Spinner visible={isOpening} />
@@ -82,24 +81,31 @@ const IncreaseGpNotice: Screen<{popupData?: GpNotice[]} | undefined> = ({route: 
         <AppText color={Gray[550]} textAlign="center">
           {t('gp.increaseGpNotice.acknowledgeInfo')}
         </AppText>
-        {isRedesigned ? (
-          <AppButton disabled={isBusy} onPress={acknowledge} testID="increaseGpSaveButton" text={acknowledgeText} />
-        ) : (
-          <ButtonGroup
-            disabledLeft={isBusy}
-            disabledRight={isBusy}
-            onPressLeft={putOff}
-            onPressRight={acknowledge}
-            testIDLeft="increaseGpLaterButton"
-            testIDRight="increaseGpSaveButton"
-            textLeft={t('gp.increaseGpNotice.later')}
-            textRight={acknowledgeText}
-          />
-        )}
+        <Buttons hasLater={!isRedesigned} isBusy={isBusy} onAcknowledge={acknowledge} onLater={putOff} />
       </View>
     </CustomSafeAreaView>
   );
 };
+
+type ButtonsProps = {hasLater: boolean; isBusy: boolean; onAcknowledge: () => void; onLater: () => void};
+
+function Buttons({hasLater, isBusy, onAcknowledge, onLater}: ButtonsProps) {
+  const text = t('gp.increaseGpNotice.acknowledge');
+  if (!hasLater)
+    return <AppButton disabled={isBusy} onPress={onAcknowledge} testID="increaseGpSaveButton" text={text} />;
+  return (
+    <ButtonGroup
+      disabledLeft={isBusy}
+      disabledRight={isBusy}
+      onPressLeft={onLater}
+      onPressRight={onAcknowledge}
+      testIDLeft="increaseGpLaterButton"
+      testIDRight="increaseGpSaveButton"
+      textLeft={t('gp.increaseGpNotice.later')}
+      textRight={text}
+    />
+  );
+}
 
 const column = {alignSelf: 'center', width: '100%', maxWidth: 600} as const;
 const styles = StyleSheet.create({

@@ -1,4 +1,4 @@
-import {useRef, useState} from 'react';
+import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
@@ -9,7 +9,6 @@ import {showFailure} from '@/base/showFailure';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {THandleErrorResponse} from '@/services/graphql/errors';
-import {MenuNameSuggestion} from '@/shared/menu/MenuNameSuggestion';
 import {MissingMenu} from '@/shared/menu/MissingMenu';
 import type {MenuGroup} from '@/shared/menu/state/menu';
 import {useBusinessMenuGroups} from '@/shared/menu/useBusinessMenuGroups';
@@ -25,38 +24,23 @@ import {ButtonBar} from '@/ui/ButtonBar';
 import {CheckBox} from '@/ui/CheckBox';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FlatList} from '@/ui/FlatList';
-import {FormTextField} from '@/ui/FormTextField';
 import {GrowingField} from '@/ui/GrowingField';
 import {Icon} from '@/ui/Icon';
 import {PriceField} from '@/ui/PriceField';
 import {imagePicker} from '@/ui/photos/pickPhoto';
 import {Saving} from '@/ui/Saving';
-import {Column, Gray, Orange, Red, Space} from '@/ui/tokens';
+import {Column, Gray, Red, Space} from '@/ui/tokens';
 import {StepTitle} from '../../steps/StepTitle';
 import {trackOnboardingAddMenu} from '../../steps/trackers';
 import {useStep} from '../../steps/useStep';
-import {type FirstItem, findFaults, noItem} from './firstItem';
+import {type Faults, type FirstItem, findFaults, noItem} from './firstItem';
+import {ItemName} from './ItemName';
 import {ItemPhoto} from './ItemPhoto';
 import {saveFirstItem} from './saveFirstItem';
-
-/** True for each input that is missing or invalid. `empty`: no name. `taken`: another item has the name. */
-type Faults = Partial<ReturnType<typeof findFaults>> & {taken?: boolean};
+import {useScrollToFault} from './useScrollToFault';
 
 const isNameTaken = (failure: unknown) =>
   failure instanceof THandleErrorResponse && failure.errorMessage.includes('already has a product name');
-
-/** Scrolls to an invalid input. The menu groups are far below the other inputs. */
-function useScrollToFault() {
-  const list = useRef<FlatList<MenuGroup>>(null);
-  const formTop = useRef<View>(null);
-  const groupsTitle = useRef<View>(null);
-  const scrollToFault = ({menuGroup, ...others}: Faults) => {
-    const scrollTo = (offset: number) => list.current?.scrollToOffset({offset});
-    if (Object.values(others).includes(true)) scrollTo(0);
-    else if (menuGroup && formTop.current) groupsTitle.current?.measureLayout(formTop.current, (_x, y) => scrollTo(y));
-  };
-  return {list, formTop, groupsTitle, scrollToFault};
-}
 
 function usePhotoUpload(shopId: number | undefined, onUploaded: (photo: FirstItem['photo']) => void) {
   const dispatch = useAppDispatch();
@@ -202,41 +186,10 @@ export default function AddMenu({navigation}: ScreenProps) {
   );
 }
 
-type NameProps = {name: string; onChange: (name: string) => void; isMart: boolean; faults: Faults};
-
-function getNameError(name: string, faults: Faults): string | undefined {
-  if (faults.empty) return t('menu.error_menu_name_required');
-  if (faults.emojiName) return t('error.special_character');
-  if (faults.taken) return t('menu.editMenu.alertDuplicateMenu.message', {value: name});
-  return undefined;
-}
-
-function ItemName({name, onChange, isMart, faults}: NameProps) {
-  const [isHelpOpen, setIsHelpOpen] = useState(false);
-  return (
-    <View style={styles.inFront}>
-      <FormTextField
-        $endIcon={isMart && name === '' && <Icon name="InfoCircle" width={20} height={20} color={Orange[600]} />}
-        $endIconLabel={t('martMenu.suggestion.title')}
-        $errorMessage={getNameError(name, faults)}
-        $hintMessage={t(`onboarding.menu.exampleDescription.${isMart ? 'mart' : 'food'}`)}
-        $hintMessageNumberOfLines={1}
-        $label={t('onboarding.menu.name')}
-        $onPressEndIcon={() => setIsHelpOpen(!isHelpOpen)}
-        onChangeText={onChange}
-        testID="onboardingAddMenu_name"
-        value={name}
-      />
-      <MenuNameSuggestion isVisible={isHelpOpen} onPress={() => setIsHelpOpen(false)} style={styles.help} />
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   list: {...Column.Form, padding: Space.S16},
   form: {gap: Space.S16, marginBottom: Space.S8},
   inFront: {zIndex: 1},
-  help: {top: 44, right: 0},
   group: {minHeight: 44},
 });

@@ -26,6 +26,9 @@ export function findFaults({name, price, menuGroupIds, photo}: FirstItem, isMart
   };
 }
 
+/** True for each input that is missing or invalid. `empty`: no name. `taken`: another item has the name. */
+export type Faults = Partial<ReturnType<typeof findFaults>> & {taken?: boolean};
+
 export const toItemInput = (item: FirstItem, userId: number, restaurantId: number): CreateMenuInput => ({
   userId,
   menu: {

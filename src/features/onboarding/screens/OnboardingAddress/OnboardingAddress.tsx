@@ -53,6 +53,24 @@ const toAddress = ({spot, houseNo, street, subDistrict, district, city, zip}: Ad
   zipcode: zip.value,
 });
 
+/**
+ * Fills in the shop's address. The server finds the regions by the pin of the step before. They may arrive while this
+ * page is open, so fill in what the user hasn't edited.
+ */
+function useFillUntouchedFields(
+  address: StoredAddress | undefined,
+  form: AddressFields,
+  replaceFields: (edit: Partial<AddressFields>) => void,
+) {
+  const lastFilledTexts = useRef(textsOf());
+  const fillUntouched = useEffectEvent((texts: Record<keyof AddressFields, string>) => {
+    const untouched = fields.filter(name => form[name].value === lastFilledTexts.current[name]);
+    replaceFields(Object.fromEntries(untouched.map(name => [name, {value: texts[name]}])));
+    lastFilledTexts.current = texts;
+  });
+  useEffect(() => fillUntouched(textsOf(address)), [address]);
+}
+
 /** Asks for the parts of the address that the server can't find by the position of the pin. */
 export default function Address({navigation}: ScreenProps) {
   const dispatch = useAppDispatch();
@@ -67,16 +85,7 @@ export default function Address({navigation}: ScreenProps) {
     trackOnboardingAddress.impress();
     return () => void dispatch(actionsOnboardingAddressPage.resetOnboardingAddressPage());
   }, [dispatch]);
-  // The server finds the regions by the pin of the step before. They may arrive while this page is open, so fill in
-  // what the user hasn't edited.
-  const address = shop?.businessInformation.contact?.address ?? undefined;
-  const lastFilledTexts = useRef(textsOf());
-  const fillUntouchedFields = useEffectEvent((texts: Record<keyof AddressFields, string>) => {
-    const untouched = fields.filter(name => form[name].value === lastFilledTexts.current[name]);
-    replaceFields(Object.fromEntries(untouched.map(name => [name, {value: texts[name]}])));
-    lastFilledTexts.current = texts;
-  });
-  useEffect(() => fillUntouchedFields(textsOf(address)), [address]);
+  useFillUntouchedFields(shop?.businessInformation.contact?.address ?? undefined, form, replaceFields);
 
   const [onSubmit, isSaving] = useOneAtATime(async () => {
     const checked = validate(form);

@@ -1,5 +1,5 @@
 import {useRef, useState} from 'react';
-import {StyleSheet, type TextInput, View} from 'react-native';
+import type {TextInput} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import {isPhoneNumberValid} from '@/base/phone';
@@ -10,20 +10,15 @@ import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {sendBusinessInformation} from '@/store/operations/chain';
 import {required} from '@/store/serverAnswer';
 import {useRestaurant} from '@/store/useRestaurant';
-import {AppButton} from '@/ui/AppButton';
 import {FormPage} from '@/ui/FormPage';
 import {FormTextField} from '@/ui/FormTextField';
-import {Icon} from '@/ui/Icon';
 import {Saving} from '@/ui/Saving';
-import {Gray, Space} from '@/ui/tokens';
-import {RemoveRow} from '../../steps/RemoveRow';
 import {StepTitle} from '../../steps/StepTitle';
 import {trackOnboardingAutoCall} from '../../steps/trackers';
 import {useSaveAndContinue} from '../../steps/useSaveAndContinue';
 import {useStep} from '../../steps/useStep';
 import {type Fault, findFaults, type PhoneNumber} from './contactNumbers';
-
-const MAX_NUMBERS = 4;
+import {PhoneNumberRows} from './PhoneNumberRows';
 
 /** Shows no error popup, since `useSaveAndContinue` shows failures. */
 async function sendAutoCall(id: number, voiceNotificationNumber: string) {
@@ -50,19 +45,6 @@ export default function AutoCall({navigation}: ScreenProps) {
   const changeAutoCallNumber = (text: string) => {
     setEnteredAutoCallNumber(text);
     setIsAutoCallInvalid(false);
-  };
-  const changeNumber = (index: number, number: string) => {
-    setRows(rows.toSpliced(index, 1, {number}));
-    // Another row may have been a duplicate of this number.
-    setFaults([]);
-  };
-  const clearNumber = (index: number) => {
-    setRows(rows.toSpliced(index, 1, {number: ''}));
-    setFaults(faults.toSpliced(index, 1, undefined));
-  };
-  const removeNumber = (index: number) => {
-    setRows(rows.toSpliced(index, 1));
-    setFaults(faults.toSpliced(index, 1));
   };
 
   const [save, isSaving] = useSaveAndContinue(
@@ -111,50 +93,16 @@ export default function AutoCall({navigation}: ScreenProps) {
         title={t('onboarding.autocall.restaurantPhoneNumber')}
         description={t('onboarding.autocall.restaurantPhoneNumberDescription')}
       />
-      {rows.map(({number}, index) => {
-        const fault = faults[index];
-        return (
-          <View key={index} style={styles.row}>
-            <FormTextField
-              ref={field => {
-                rowFields.current[index] = field;
-              }}
-              $clearable
-              $errorMessage={fault && t(`onboarding.autocall.errorMessage.${fault}`)}
-              $label={t('onboarding.autocall.restaurantPhoneNumberPlaceholder')}
-              $onClearText={() => clearNumber(index)}
-              $width="auto"
-              keyboardType="phone-pad"
-              onChangeText={text => changeNumber(index, text)}
-              style={styles.field}
-              testID={`onboarding_business_number_${index}`}
-              value={number ?? ''}
-            />
-            {rows.length > 1 && (
-              <RemoveRow onPress={() => removeNumber(index)} testID={`onboarding_remove_business_number_${index}`} />
-            )}
-          </View>
-        );
-      })}
-      {rows.length < MAX_NUMBERS && (
-        <AppButton
-          mode="flat"
-          size="small"
-          disabled={rows.length > 0 && !rows.at(-1)?.number}
-          onPress={() => setRows([...rows, {number: ''}])}
-          startIcon={<Icon name="Add" width={16} height={16} color={Gray[700]} />}
-          style={styles.add}
-          testID="onboarding_add_business_number"
-          text={t('onboarding.autocall.addMoreNumber')}
-        />
-      )}
+      <PhoneNumberRows
+        faults={faults}
+        fields={rowFields}
+        onChange={(newRows, newFaults) => {
+          setRows(newRows);
+          setFaults(newFaults);
+        }}
+        rows={rows}
+      />
       <Saving visible={isSaving} />
     </FormPage>
   );
 }
-
-const styles = StyleSheet.create({
-  row: {flexDirection: 'row', gap: Space.S8},
-  field: {flex: 1},
-  add: {alignSelf: 'flex-start'},
-});

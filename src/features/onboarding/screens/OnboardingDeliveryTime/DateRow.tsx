@@ -27,7 +27,7 @@ type Props = Omit<TimesProps, 'times'> & {
 
 /** A group of weekdays, and the periods that they share. */
 export const DateRow = ({group: {days, times}, isLast, onPressDay, ...timeHandlers}: Props) => (
-  <View style={[styles.group, !isLast && styles.band]}>
+  <View style={[styles.group, !isLast && styles.separator]}>
     <AppText role="heading" fontSize="S16" fontWeight="Bold">
       {t('onboarding.delivery_time.selectDay')}
     </AppText>
@@ -102,7 +102,7 @@ const AddTime = ({onPress, testID}: {onPress: () => void; testID?: string}) => (
 
 const styles = StyleSheet.create({
   group: {gap: Space.S12, padding: Space.S16},
-  band: {borderBottomWidth: 8, borderColor: Gray[50]},
+  separator: {borderBottomWidth: 8, borderColor: Gray[50]},
   days: {flexDirection: 'row', flexWrap: 'wrap', gap: Space.S8},
   day: {
     alignItems: 'center',

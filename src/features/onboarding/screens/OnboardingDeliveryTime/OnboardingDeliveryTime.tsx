@@ -1,4 +1,3 @@
-import {useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
@@ -9,6 +8,7 @@ import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {DEFAULT_PERIOD, type Period} from '@/shared/workingHours/periods';
 import {useTimeRangePicker} from '@/shared/workingHours/useTimeRangePicker';
+import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsRestaurant} from '@/store/operations/restaurant';
@@ -23,27 +23,20 @@ import {Column, Gray, Space} from '@/ui/tokens';
 import {trackOnboardingDeliveryTime} from '../../steps/trackers';
 import {useStep} from '../../steps/useStep';
 import {DateRow} from './DateRow';
-import {type Day, type DayGroup, EMPTY_GROUP, groupDays, isIncomplete, setGroup, toggleDay, toSlots} from './dayGroups';
+import {type DayGroup, EMPTY_GROUP, isIncomplete, toSlots} from './dayGroups';
+import {useDayGroups} from './useDayGroups';
+
+/** True if the shop has working hours that differ from its saved delivery hours. */
+const hasOwnWorkingHours = ({businessInformation: {workingHours, deliveryHours}}: Business) =>
+  Boolean(workingHours?.length) && !hasEqualContent(workingHours, deliveryHours);
 
 /** Asks for the delivery hours. Days with the same hours form a group. */
 export default function DeliveryTime({navigation}: ScreenProps) {
   const dispatch = useAppDispatch();
   const shop = useRestaurant();
-  const [groups, setGroups] = useState(() => groupDays(shop?.businessInformation.deliveryHours ?? []));
-  const lastPress = useRef<{day: Day; groupsBefore: DayGroup[]; groupsAfter: DayGroup[]}>(undefined);
+  const {groups, changeGroup, pressDay} = useDayGroups(shop?.businessInformation.deliveryHours ?? []);
   const [pick, dialog] = useTimeRangePicker();
   useStep();
-
-  const pressDay = (index: number, day: Day) => {
-    const group = groups[index] ?? EMPTY_GROUP;
-    const {current: last} = lastPress;
-    // A second press on the same day undoes the first one: the day returns to its earlier group.
-    const isSecondPress = last?.groupsAfter === groups && last.day === day;
-    const isUndo = isSecondPress && group.days.includes(day);
-    const groupsAfter = isUndo ? last.groupsBefore : setGroup(groups, index, toggleDay(group, day));
-    lastPress.current = {day, groupsBefore: groups, groupsAfter};
-    setGroups(groupsAfter);
-  };
 
   const [save, isSaving] = useOneAtATime(async () => {
     const deliveryHours = toSlots(groups);
@@ -52,11 +45,8 @@ export default function DeliveryTime({navigation}: ScreenProps) {
       return;
     }
     if (!shop) return;
-    const {workingHours, deliveryHours: savedDeliveryHours} = shop.businessInformation;
-    // Customers don't see a shop without working hours. So this step also saves the delivery hours as working hours,
-    // unless the shop already has working hours that differ from its old delivery hours.
-    const hasOwnWorkingHours = Boolean(workingHours?.length) && !hasEqualContent(workingHours, savedDeliveryHours);
-    const hours = hasOwnWorkingHours ? {deliveryHours} : {deliveryHours, workingHours: deliveryHours};
+    // Customers don't see a shop without working hours.
+    const hours = hasOwnWorkingHours(shop) ? {deliveryHours} : {deliveryHours, workingHours: deliveryHours};
     const update = actionsRestaurant.updateBusinessById({id: shop.id, ...hours});
     // The shop would never open without hours, so a failure keeps the user here. The error popup is already open.
     const [, failure] = await execPromise(dispatch(update));
@@ -68,7 +58,7 @@ export default function DeliveryTime({navigation}: ScreenProps) {
     <CustomSafeAreaView style={styles.page}>
       <ScrollView contentContainerStyle={styles.groups}>
         {[...groups, EMPTY_GROUP].map((group, index) => {
-          const change = (next: typeof group) => setGroups(setGroup(groups, index, next));
+          const change = (next: DayGroup) => changeGroup(index, next);
           const replaceTimeAt = (timeIndex: number) => (period: Period) =>
             change({...group, times: group.times.toSpliced(timeIndex, 1, period)});
           return (

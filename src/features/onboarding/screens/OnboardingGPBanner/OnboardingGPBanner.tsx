@@ -14,8 +14,12 @@ import {GPBannerPicture} from '../../steps/pictures';
 import {trackOnboardingGPBanner} from '../../steps/trackers';
 
 // This advertisement is in Thai, whatever the app's language.
-const title = 'เข้าร่วมโครงการ Roamly GP วันนี้';
-const body = 'รับสิทธิพิเศษโปรโมทร้านบน Kelvra และ Roamly\n ด้วยค่าส่งฟรี 3 กม. แรก! พร้อมใช้งานฟีเจอร์ "รับที่ร้าน"\n และอื่นๆ ได้ทันที';
+const texts = {
+  title: 'เข้าร่วมโครงการ Roamly GP วันนี้',
+  body: 'รับสิทธิพิเศษโปรโมทร้านบน Kelvra และ Roamly\n ด้วยค่าส่งฟรี 3 กม. แรก! พร้อมใช้งานฟีเจอร์ "รับที่ร้าน"\n และอื่นๆ ได้ทันที',
+  join: 'เข้าร่วม Roamly GP',
+  skip: 'ข้าม',
+};
 
 /** Invites a shop again that has skipped the sign-up for the commission (GP) programme. */
 export default function GPBanner() {
@@ -27,15 +31,15 @@ export default function GPBanner() {
         <View style={styles.box}>
           <GPBannerPicture width="100%" height={200} />
           <AppText role="heading" fontSize="S18" fontWeight="Bold" textAlign="center">
-            {title}
+            {texts.title}
           </AppText>
           <AppText textAlign="center" style={styles.body}>
-            {body}
+            {texts.body}
           </AppText>
-          <AppButton onPress={() => dispatch(openGpForm())} testID="onboardingGP_joinGP" text="เข้าร่วม Roamly GP" />
+          <AppButton onPress={() => dispatch(openGpForm())} testID="onboardingGP_joinGP" text={texts.join} />
         </View>
         <TouchableOpacity hitSlop={12} onPress={() => navigate(getHomeScreenName())} testID="onboardingGpBanner_skip">
-          <AppText style={styles.skip}>ข้าม</AppText>
+          <AppText style={styles.skip}>{texts.skip}</AppText>
         </TouchableOpacity>
       </ScrollView>
     </CustomSafeAreaView>

@@ -50,6 +50,15 @@ export default function Location({navigation}: ScreenProps) {
     if (navigation.isFocused()) navigate('onboardingAddress');
   });
 
+  const askIfPinIsRight = (coordinate: Coordinate, isDeviceKnown: boolean) => {
+    const title = t('onboarding.location.alert.title');
+    const text = t(`onboarding.location.alert.${isDeviceKnown ? 'description1' : 'description2'}`);
+    const buttons = [
+      {text: t('onboarding.location.alert.checkAgain')},
+      {text: t('common.confirm'), onPress: () => save(coordinate)},
+    ];
+    dispatch(actionsAlert.setCustomAlert(title, text, buttons));
+  };
   const [confirm, isLocating] = useOneAtATime(async () => {
     const [device] = await execPromise(getCurrentLocation());
     if (!navigation.isFocused()) return;
@@ -57,18 +66,9 @@ export default function Location({navigation}: ScreenProps) {
       dispatch(actionsAlert.setCustomAlert(t('onboarding.location.title'), t('onboarding.location.alert.noPlace')));
       return;
     }
-    if (device && distanceBetween(pin, device) <= NEAR_DEVICE_METRES) {
-      save(pin);
-      return;
-    }
-    const checkAgain = {text: t('onboarding.location.alert.checkAgain')};
-    dispatch(
-      actionsAlert.setCustomAlert(
-        t('onboarding.location.alert.title'),
-        t(`onboarding.location.alert.${device ? 'description1' : 'description2'}`),
-        [checkAgain, {text: t('common.confirm'), onPress: () => save(pin)}],
-      ),
-    );
+    const isNearDevice = device && distanceBetween(pin, device) <= NEAR_DEVICE_METRES;
+    if (isNearDevice) save(pin);
+    else askIfPinIsRight(pin, Boolean(device));
   });
   return (
     <CustomSafeAreaView style={styles.page}>

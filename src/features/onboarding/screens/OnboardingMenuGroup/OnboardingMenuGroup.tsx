@@ -2,21 +2,13 @@ import {type ReactNode, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
-import {mergeChanges} from '@/base/mergeChanges';
 import {navigate} from '@/base/navigate';
 import type {ScreenProps} from '@/base/screen';
-import {showFailure} from '@/base/showFailure';
 import {useLoad} from '@/base/useLoad';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import {isServerUnavailable, THandleErrorResponse} from '@/services/graphql/errors';
-import {holdsMenuOf} from '@/shared/menu/heldMenu';
-import {actionsMenu} from '@/shared/menu/operations/menu';
-import {eventMenu, type MenuGroup} from '@/shared/menu/state/menu';
 import {useNextGroupsProps} from '@/shared/menu/useNextGroupsProps';
 import {useAppDispatch} from '@/store/hooks';
-import {readForUpdate} from '@/store/operations/newestRecord';
-import type {AppThunk} from '@/store/types';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
@@ -32,56 +24,8 @@ import {RemoveRow} from '../../steps/RemoveRow';
 import {StepTitle} from '../../steps/StepTitle';
 import {trackOnboardingMenuGroup} from '../../steps/trackers';
 import {useStep} from '../../steps/useStep';
-import {
-  type GroupRow,
-  hasFaults,
-  linkSavedGroups,
-  newRow,
-  noteUnconfirmedNames,
-  removeRow,
-  toMenuGroupsInput,
-  toRows,
-  withFaults,
-} from './groupRows';
-
-/** Loads the menu groups. If the store has the menu of another shop, removes that first. */
-const loadGroups =
-  (businessId: number): AppThunk<Promise<MenuGroup[]>> =>
-  async (dispatch, getState) => {
-    if (!holdsMenuOf(getState(), businessId)) dispatch(eventMenu.resetMenuState(businessId));
-    return dispatch(actionsMenu.getMenuGroup(businessId));
-  };
-
-/** Saves what the user has changed in the rows. Keeps the changes of other devices. */
-const saveGroups =
-  (rows: GroupRow[], businessId: number): AppThunk<Promise<MenuGroup[]>> =>
-  async dispatch => {
-    const newestGroups = await dispatch(readForUpdate(actionsMenu.readMenuGroups(businessId)));
-    const linkedRows = linkSavedGroups(rows, newestGroups);
-    const groupsBeforeEdit = linkedRows.flatMap(({menuGroup}) => menuGroup ?? []);
-
-    const unedited = toMenuGroupsInput(toRows(groupsBeforeEdit), businessId);
-    const edited = toMenuGroupsInput(linkedRows, businessId);
-    const newest = toMenuGroupsInput(toRows(newestGroups), businessId);
-    const merged = mergeChanges([unedited], edited, newest);
-    return dispatch(actionsMenu.updateMultipleMenuGroup(merged, {showDefaultAlert: false}));
-  };
-
-/** Returns the rows after a failed save, with errors at taken names. Shows other failures in the error popup. */
-const explainFailure =
-  (rows: GroupRow[], businessId: number, failure: unknown): AppThunk<Promise<GroupRow[]>> =>
-  async dispatch => {
-    if (isServerUnavailable(failure)) {
-      showFailure(failure);
-      // The server may have saved groups with these names. The next try looks for them.
-      return noteUnconfirmedNames(rows);
-    }
-    const isRefused = failure instanceof THandleErrorResponse;
-    const [groups] = isRefused ? await execPromise(dispatch(actionsMenu.readMenuGroups(businessId))) : [];
-    const marked = withFaults(rows, groups);
-    if (!hasFaults(marked)) showFailure(failure);
-    return marked;
-  };
+import {explainFailure, loadGroups, saveGroups} from './groupRequests';
+import {type GroupRow, hasFaults, newRow, removeRow, toRows, withFaults} from './groupRows';
 
 const addRowIfNone = (rows: GroupRow[]) => (rows.length > 0 ? rows : [newRow]);
 

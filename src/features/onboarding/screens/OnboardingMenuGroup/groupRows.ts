@@ -39,21 +39,19 @@ export const noteUnconfirmedNames = (rows: GroupRow[]): GroupRow[] =>
  */
 export const linkSavedGroups = (rows: GroupRow[], groups: MenuGroup[]): GroupRow[] =>
   rows.flatMap(({unconfirmedNames, ...row}) => {
-    const isGroupOfRow = ({id, name}: MenuGroup) => {
-      const hasUnconfirmedName = Boolean(unconfirmedNames?.includes(name.primary ?? ''));
-      const isRowOfOtherGroup = row.menuGroup !== undefined && row.menuGroup.id !== id;
-      return hasUnconfirmedName && !isRowOfOtherGroup;
-    };
-    const menuGroup = groups.find(isGroupOfRow) ?? row.menuGroup;
+    const candidates = row.menuGroup ? groups.filter(({id}) => id === row.menuGroup?.id) : groups;
+    const savedGroup = candidates.find(({name}) => unconfirmedNames?.includes(name.primary ?? ''));
+    const menuGroup = savedGroup ?? row.menuGroup;
     const hasNothingToDelete = row.deleted && !menuGroup;
     return hasNothingToDelete ? [] : {...row, menuGroup};
   });
 
-function faultOf({primaryName, deleted}: GroupRow): string | undefined {
+function faultOf({primaryName, deleted}: GroupRow, isTaken: boolean): string | undefined {
   const name = sanitizeName(primaryName.value);
   if (deleted) return undefined;
   if (name === '') return t('onboarding.alert.menugroup_name');
-  return isValidName(name) ? undefined : t('error.special_character');
+  if (!isValidName(name)) return t('error.special_character');
+  return isTaken ? t('menugroup.alertDuplicateGroup.errorMessage') : undefined;
 }
 
 /** Returns the rows with errors at invalid names, also at names that another row or a group on the server has. */
@@ -66,11 +64,10 @@ export function withFaults(rows: GroupRow[], groups: MenuGroup[] = []): GroupRow
     const isUsedOnServer = groupsWithoutRow.some(({name}) => name?.primary === nameOf(row));
     return isUsedAbove || isUsedOnServer;
   };
-  return rows.map((row, position) => {
-    const takenFault =
-      !row.deleted && isTaken(row, position) ? t('menugroup.alertDuplicateGroup.errorMessage') : undefined;
-    return {...row, primaryName: {value: row.primaryName.value, errorMessage: faultOf(row) ?? takenFault}};
-  });
+  return rows.map((row, position) => ({
+    ...row,
+    primaryName: {value: row.primaryName.value, errorMessage: faultOf(row, isTaken(row, position))},
+  }));
 }
 
 export const hasFaults = (rows: GroupRow[]) => rows.some(({primaryName}) => primaryName.errorMessage);

@@ -16,11 +16,11 @@ import {Message} from '@/ui/Message';
 import {ScrollView} from '@/ui/ScrollView';
 import {Gray, Space} from '@/ui/tokens';
 import {forgetLastPress} from '@/ui/useMispressGuard';
-import {eventOnboarding} from '../../state/onboarding';
 import {StartPicture} from '../../steps/pictures';
 import {SkipLink} from '../../steps/SkipLink';
 import {trackOnboardingStart} from '../../steps/trackers';
 import {useSkipOnboardingMenuFlow} from '../../steps/useSkipOnboardingMenuFlow';
+import {startProgressBar} from '../../steps/useStep';
 
 /** The first page of the onboarding. A new shop can start the steps, or skip them. */
 export default function StartOnBoard() {
@@ -31,17 +31,11 @@ export default function StartOnBoard() {
   const isLoadedByHome = true;
   useLoadEachVisit(isLoadedByHome, ({id}) => actionsMenuStatistics.loadItemCounts(id));
 
-  const initProgressBar = useEffectEvent(() => {
+  const begin = useEffectEvent(() => {
     trackOnboardingStart.impress();
-    // Names, phone numbers, location and settings.
-    const fixedSteps = 4;
-    const hoursSteps = getDeliveryHours(shop).length > 0 ? 0 : 1;
-    const menuSteps = skipsMenu ? 0 : 2;
-    const isFirstPart = (_: unknown, index: number) => index === 0;
-    const litParts = Array.from({length: fixedSteps + hoursSteps + menuSteps}, isFirstPart);
-    dispatch(eventOnboarding.setStep(litParts));
+    dispatch(startProgressBar({skipsHours: getDeliveryHours(shop).length > 0, skipsMenu}));
   });
-  useEffect(() => initProgressBar(), []);
+  useEffect(() => begin(), []);
 
   // If staff complete the steps on another device, this page closes.
   const isDone = shop?.onboardingSuccess === true;

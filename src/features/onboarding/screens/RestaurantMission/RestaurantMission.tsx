@@ -27,13 +27,13 @@ import {trackClickRestaurantMission, trackRestaurantMission} from './missionTrac
 import {iconsAndTexts, stepsByChecklist} from './steps';
 
 /** Saves on the device that the user has left this page for the shop's checklist. */
-function saveSeen(checklistType: string) {
+function saveSeen() {
   const {dispatch, getState} = getStore();
   const {restaurant, storage} = getState();
   if (!restaurant.value) return;
   const seen = {
     ...storage.haveSeenRestaurantMissionScreen,
-    [restaurant.value.id]: {seen: true as const, group: checklistType},
+    [restaurant.value.id]: {seen: true as const, group: BusinessChecklistType.Fundamental},
   };
   fireAndForget(dispatch(actionsStorage.set('haveSeenRestaurantMissionScreen', seen)));
 }
@@ -45,10 +45,10 @@ const RestaurantMission: Screen<Params> = ({route: {params}}) => {
   const checklistType = params?.groupCheckList;
   const steps = stepsByChecklist.get(checklistType);
   useLeaveUnless(steps !== undefined);
-  const isFundamental = checklistType === BusinessChecklistType.Fundamental;
+  const isNewShop = checklistType === BusinessChecklistType.Fundamental;
   const {value: growthMissionPath} = useGrowthMissionFlow();
   const hasGrowthMissions = !useIsMart() && growthMissionPath === GrowthMissionPath.GROWTH_MISSION;
-  const customData = {whitelistStatus: growthMissionPath, missionComplete: isFundamental ? 'incomplete' : 'completed'};
+  const customData = {whitelistStatus: growthMissionPath, missionComplete: isNewShop ? 'incomplete' : 'completed'};
   useChecklistLoad();
 
   const trackOpening = useEffectEvent(() => steps && trackRestaurantMission({ea: EVENT_ACTION.impress, c: customData}));
@@ -56,7 +56,7 @@ const RestaurantMission: Screen<Params> = ({route: {params}}) => {
 
   const openChecklist = () => {
     trackClickRestaurantMission({ec: 'actionChecklistButton', ea: EVENT_ACTION.click, c: customData});
-    saveSeen(BusinessChecklistType.Fundamental);
+    saveSeen();
     navigate('businessChecklistNew', {isWhitelist: hasGrowthMissions});
   };
   if (!steps) return null;
@@ -85,7 +85,7 @@ const RestaurantMission: Screen<Params> = ({route: {params}}) => {
           );
         })}
       </ScrollView>
-      {isFundamental && (
+      {isNewShop && (
         <FootBar>
           <AppText textAlign="center">{t('growthMission.footerTitle')}</AppText>
           <AppButton

@@ -31,7 +31,7 @@ import {PermissionGuard} from '@/ui/PermissionGuard';
 import {Column, Gray, Orange, Red, Space} from '@/ui/tokens';
 import {useLeaveUnless} from '@/ui/useLeaveUnless';
 import {useVisitKey} from '@/ui/useVisitKey';
-import {saveLinks, trackOptionClick} from '../../../options/linkItems';
+import {saveItemsWithOption, trackOptionClick} from '../../../options/linkItems';
 import {EmptyMenuPicture} from '../../../pictures';
 
 type Params = {menuProperty?: Pick<MenuOption, 'id' | 'name'>};
@@ -101,7 +101,7 @@ function LinkedItems({route}: ScreenProps<Params>) {
       menuPropertyMenuItems: linked.map(({gid, menuGroupIds}) => ({gid, menuGroupIds})),
       async onSave(picked) {
         trackOptionClick('addMenusToOption');
-        const save = saveLinks(option, restaurantId, picked, menuItemIds =>
+        const save = saveItemsWithOption(option, restaurantId, picked, menuItemIds =>
           actionsMenuOption.addMenuItemsToOption({id, restaurantId, menuItemIds}),
         );
         const [saved] = await execPromise(dispatch(save));

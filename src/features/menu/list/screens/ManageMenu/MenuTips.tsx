@@ -10,7 +10,7 @@ import {Icon} from '@/ui/Icon';
 import {useReportCoveredHeight} from '@/ui/OverScreens';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 
-import {TipsPicture} from '../../../pictures';
+import {DishPicture} from '../../../pictures';
 
 type Props = {onShowMenuTips: (isShown: false) => void; minimumMenu: number};
 
@@ -40,7 +40,7 @@ export function MenuTips({onShowMenuTips: setIsShown, minimumMenu: minItems}: Pr
       style={[styles.card, {opacity, transform: [{translateY}]}]}
       testID="manageMenu_tips"
     >
-      <TipsPicture width={48} height={48} />
+      <DishPicture width={48} height={48} />
       <View style={styles.texts}>
         <AppText fontWeight="Bold" color={Orange[600]}>
           {t('menu.tips.title')}

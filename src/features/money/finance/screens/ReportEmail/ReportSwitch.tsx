@@ -16,23 +16,22 @@ export function ReportSwitch() {
   const dispatch = useAppDispatch();
   const {value: settings, isFetching} = useAppSelector(state => state.userSettings);
   const hasGp = useRestaurant()?.businessInformation.grossProfitInformation?.enabled === true;
-  const rows = [
-    {
-      text: t('reportEmail.getDailyReportViaEmail'),
-      isOn: settings?.acceptDailyBalanceReport,
-      isVisible: hasGp,
-      change: (isOn: boolean) => updateUserAcceptDailyBalanceReport({acceptDailyBalanceReport: isOn}),
-    },
+  const isEmailVerified = Boolean(settings?.emailVerifiedTime);
+  const dailyReport = {
+    text: t('reportEmail.getDailyReportViaEmail'),
+    isOn: settings?.acceptDailyBalanceReport,
+    change: (isOn: boolean) => updateUserAcceptDailyBalanceReport({acceptDailyBalanceReport: isOn}),
+  };
+  const reports = [
+    ...(hasGp ? [dailyReport] : []),
     {
       text: t('reportEmail.getWeeklyReportViaEmail'),
       isOn: settings?.subscribeWeeklyReport,
-      isVisible: true,
       change: (isOn: boolean) => updateUserSubscribeWeeklyReport({subscribeWeeklyReport: isOn}),
     },
     {
       text: t('reportEmail.getMonthlyReportViaEmail'),
       isOn: settings?.subscribeMonthlyReport,
-      isVisible: true,
       change: (isOn: boolean) => updateUserSubscribeMonthlyReport({subscribeMonthlyReport: isOn}),
     },
   ];
@@ -44,9 +43,8 @@ export function ReportSwitch() {
           {t('reportEmail.myAccount')}
         </AppText>
       </AppText>
-      {rows
-        .filter(({isVisible}) => isVisible && Boolean(settings?.emailVerifiedTime))
-        .map(({text, isOn, change}) => (
+      {isEmailVerified &&
+        reports.map(({text, isOn, change}) => (
           <SwitchRow
             key={text}
             disabled={isFetching}

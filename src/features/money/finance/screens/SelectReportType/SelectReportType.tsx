@@ -24,21 +24,21 @@ export default function SelectReportType() {
         <AppText fontSize="S16" textAlign="center">
           {t('selectReportType.selectReport')}
         </AppText>
-        <ReportType
-          description={t('selectReportType.posTypeDescription')}
-          image={<PosReport />}
-          onPress={() => navigate('saleReport', {url: config?.posSaleReportUrl})}
-          testID="selectReportType_pos"
-          title={t('selectReportType.posTypeTitle')}
-          visible={hasPos}
-        />
+        {hasPos && (
+          <ReportType
+            description={t('selectReportType.posTypeDescription')}
+            image={<PosReport />}
+            onPress={() => navigate('saleReport', {url: config?.posSaleReportUrl})}
+            testID="selectReportType_pos"
+            title={t('selectReportType.posTypeTitle')}
+          />
+        )}
         <ReportType
           description={t('selectReportType.omxTypeDescription')}
           image={<DeliveryReport />}
           onPress={() => navigate('saleReport', {url: config?.omxSaleReportUrl})}
           testID="selectReportType_omx"
           title={t('selectReportType.omxTypeTitle')}
-          visible
         />
       </ScrollView>
     </CustomSafeAreaView>
@@ -49,28 +49,24 @@ type Props = {
   title: string;
   description: string;
   image: ReactNode;
-  visible: boolean;
   onPress: () => void;
   testID: string;
 };
 
-function ReportType({title, description, image, visible, onPress, testID}: Props) {
-  if (!visible) return null;
-  return (
-    <TouchableOpacity onPress={onPress} style={styles.card} testID={testID}>
-      {image}
-      <View style={styles.texts}>
-        <View style={styles.title}>
-          <AppText fontSize="S16" fontWeight="Bold" style={styles.name}>
-            {title}
-          </AppText>
-          <RightArrow />
-        </View>
-        <AppText color={Gray[550]}>{description}</AppText>
+const ReportType = ({title, description, image, onPress, testID}: Props) => (
+  <TouchableOpacity onPress={onPress} style={styles.card} testID={testID}>
+    {image}
+    <View style={styles.texts}>
+      <View style={styles.title}>
+        <AppText fontSize="S16" fontWeight="Bold" style={styles.name}>
+          {title}
+        </AppText>
+        <RightArrow />
       </View>
-    </TouchableOpacity>
-  );
-}
+      <AppText color={Gray[550]}>{description}</AppText>
+    </View>
+  </TouchableOpacity>
+);
 
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},

@@ -10,7 +10,7 @@ import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {Radio} from '@/ui/Radio';
 import {Gray, Space} from '@/ui/tokens';
 
-import {DescriptionLink, DescriptionModal} from './Description';
+import {CalculationHelpLink, CalculationHelpModal} from './CalculationHelp';
 import {useBillChargesForm} from './useBillChargesForm';
 
 /** The setting for how the totals of bills are rounded. */
@@ -29,7 +29,7 @@ export function Rounding() {
           value={roundingLabel(roundingType)}
         />
       </View>
-      <DescriptionLink
+      <CalculationHelpLink
         onPress={() => change({visibleRoundingDescriptionModal: true})}
         testID="vatAndServiceCharge_howRoundingWork"
         text={t('vatAndServiceCharge.howRoundingWork')}
@@ -75,7 +75,7 @@ export function RoundingDescriptionModal() {
   const [{visibleRoundingDescriptionModal}, change] = useBillChargesForm();
   const described = roundingModes.flatMap(({label, description}) => (description ? [{label, description}] : []));
   return (
-    <DescriptionModal
+    <CalculationHelpModal
       visible={visibleRoundingDescriptionModal}
       onClose={() => change({visibleRoundingDescriptionModal: false})}
       textKey="roundingModal"
@@ -86,7 +86,7 @@ export function RoundingDescriptionModal() {
           <AppText color={Gray[550]}>{t(description)}</AppText>
         </View>
       ))}
-    </DescriptionModal>
+    </CalculationHelpModal>
   );
 }
 

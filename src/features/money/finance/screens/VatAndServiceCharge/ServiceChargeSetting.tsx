@@ -6,7 +6,7 @@ import {PriceField} from '@/ui/PriceField';
 import {SwitchRow} from '@/ui/SwitchRow';
 import {Space} from '@/ui/tokens';
 
-import {DescriptionLink, DescriptionModal} from './Description';
+import {CalculationHelpLink, CalculationHelpModal} from './CalculationHelp';
 import {useBillChargesForm} from './useBillChargesForm';
 
 export function ServiceChargeSetting() {
@@ -32,7 +32,7 @@ export function ServiceChargeSetting() {
           value={serviceCharge.value}
         />
       )}
-      <DescriptionLink
+      <CalculationHelpLink
         onPress={() => change({visibleServiceChargeDescriptionModal: true})}
         testID="vatAndServiceCharge_howToCalculate"
         text={t('vatAndServiceCharge.howToCalculateServiceCharge')}
@@ -44,14 +44,14 @@ export function ServiceChargeSetting() {
 export function ServiceChargeDescriptionModal() {
   const [{visibleServiceChargeDescriptionModal}, change] = useBillChargesForm();
   return (
-    <DescriptionModal
+    <CalculationHelpModal
       visible={visibleServiceChargeDescriptionModal}
       onClose={() => change({visibleServiceChargeDescriptionModal: false})}
       textKey="serviceChargeModal"
     >
       <AppText>{t('vatAndServiceCharge.serviceChargeModal.howToCalculate1')}</AppText>
       <AppText>{t('vatAndServiceCharge.serviceChargeModal.howToCalculate2')}</AppText>
-    </DescriptionModal>
+    </CalculationHelpModal>
   );
 }
 

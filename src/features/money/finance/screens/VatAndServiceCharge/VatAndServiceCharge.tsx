@@ -4,6 +4,7 @@ import {execPromise} from '@/base/execPromise';
 
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {useIsServiceChargeAvailable} from '@/shared/finance/useIsServiceChargeAvailable';
+import type {Business} from '@/store/business';
 import {useHasPermission} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsChain} from '@/store/operations/chain';
@@ -28,6 +29,24 @@ const {resetVatAndServiceChargePage, setVatAndServiceChargePage} = eventVatAndSe
 const useMaxServiceChargePercent = () =>
   toPercent(useAppSelector(({config}) => config.value?.dpqConfig?.maxServiceChargeRatio) ?? 0.1);
 
+/**
+ * Fills the form with the managed shop's setting, and again when the user switches shops. Returns the shop as it was
+ * then. A save compares with this record, to keep the changes of colleagues.
+ */
+function useShopAtOpening(shop: Business | undefined) {
+  const dispatch = useAppDispatch();
+  const [shopAtOpening, setShopAtOpening] = useState(shop);
+  if (shop?.id !== shopAtOpening?.id) setShopAtOpening(shop);
+
+  const fillForm = useEffectEvent(() => {
+    const setting = shopAtOpening?.restaurantSetting?.setting;
+    dispatch(resetVatAndServiceChargePage());
+    if (setting) dispatch(setVatAndServiceChargePage(toForm(setting)));
+  });
+  useLayoutEffect(() => fillForm(), [shopAtOpening?.id]);
+  return shopAtOpening;
+}
+
 /** Settings for the bills of a shop: VAT, service charge and rounding. */
 export default function VatAndServiceCharge() {
   const dispatch = useAppDispatch();
@@ -39,17 +58,8 @@ export default function VatAndServiceCharge() {
   const isServiceChargeAvailable = useIsServiceChargeAvailable();
   const maySave = useHasPermission('BIZINFO_MANAGE');
 
-  // The shop as it was when the page opened. A save compares with this record, to keep the changes of colleagues.
-  const [shopAtOpening, setShopAtOpening] = useState(shop);
-  if (shop?.id !== shopAtOpening?.id) setShopAtOpening(shop);
+  const shopAtOpening = useShopAtOpening(shop);
   const isChanged = JSON.stringify(toSetting(page)) !== JSON.stringify(getStoredSetting(shopAtOpening));
-
-  const fillForm = useEffectEvent(() => {
-    const setting = shopAtOpening?.restaurantSetting?.setting;
-    dispatch(resetVatAndServiceChargePage());
-    if (setting) dispatch(setVatAndServiceChargePage(toForm(setting)));
-  });
-  useLayoutEffect(() => fillForm(), [shopAtOpening?.id]);
 
   const [save] = useOneAtATime(async () => {
     const {value} = page.serviceCharge;

@@ -14,7 +14,7 @@ import {useBillChargesForm} from './useBillChargesForm';
 
 export function VatSetting() {
   const [{vatActive, vatType}, change] = useBillChargesForm();
-  const typeAfterToggle = useRef<string>(VatType.INCLUSIVE);
+  const otherType = useRef<string>(VatType.INCLUSIVE);
   const isPos = useRestaurant()?.posEnabled === true;
   const hasTypes = vatActive && (isPos || isVersionAllowed(String(getRemoteConfigValue('omxVatTypeAllowVersion'))));
   const types = [
@@ -22,9 +22,9 @@ export function VatSetting() {
     {type: VatType.EXCLUSIVE, text: t('vatAndServiceCharge.exclusive')},
   ];
   /** Each press restores the VAT type from before the last press. The first press sets "inclusive". */
-  const toggle = () => {
-    change({vatActive: !vatActive, vatType: typeAfterToggle.current});
-    typeAfterToggle.current = vatType;
+  const toggleAndSwapType = () => {
+    change({vatActive: !vatActive, vatType: otherType.current});
+    otherType.current = vatType;
   };
 
   return (
@@ -36,7 +36,7 @@ export function VatSetting() {
           vatActive ? 'vatAndServiceCharge.vatDescriptionActive' : 'vatAndServiceCharge.vatDescriptionInAcitve',
         )}
         value={vatActive}
-        onValueChange={toggle}
+        onValueChange={toggleAndSwapType}
         testID="vatAndServiceCharge_vat"
       />
       {hasTypes && (

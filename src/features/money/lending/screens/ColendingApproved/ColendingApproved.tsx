@@ -1,13 +1,10 @@
-import {useEffect, useEffectEvent, useRef} from 'react';
+import {useEffect, useEffectEvent} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {failIfPageChanges} from '@/base/failIfPageChanges';
 import {fireAndForget} from '@/base/fireAndForget';
 import {getHomeScreenName, navigate} from '@/base/navigate';
 import {useLoad} from '@/base/useLoad';
-import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {startSalesforceChat} from '@/shared/support/supportChat';
-import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useShopIfManaged} from '@/store/OneShop';
 import {AppButton} from '@/ui/AppButton';
@@ -20,41 +17,17 @@ import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Orange, Radius, Space} from '@/ui/tokens';
 import {useOnAppForeground} from '@/ui/useOnAppForeground';
 
-import {isFinalLoanPage, openBankApp} from '../../bankApp';
-import {consentKeys} from '../../consentKeys';
+import {isFinalLoanPageInFront} from '../../bankApp';
 import {selectBankOffer} from '../../offers';
 import {actionsCoLending} from '../../operations/coLending';
 import {NationalIdPicture} from '../../pictures';
 import {trackClickingAcceptInSharingContractDetail, trackImpressDataSharingContractDetail} from '../../trackers';
+import {useSignUp} from './useSignUp';
 
 const closeAndGoHome = () => {
   trackClickingAcceptInSharingContractDetail.click('close');
   navigate(getHomeScreenName());
 };
-
-/** Returns `signUp`, which opens the bank's terms, or the bank's app if they are accepted already. */
-function useSignUp() {
-  const dispatch = useAppDispatch();
-  const isLoading = useAppSelector(({coLending}) => coLending.termOfService.isFetching);
-  const hasTerms = useRef(false);
-
-  const loadTerms = async () => {
-    await dispatch(actionsCoLending.update(consentKeys.termOfServiceKey));
-    hasTerms.current = true;
-  };
-  const [signUp, isSigningUp] = useOneAtATime(async () => {
-    trackClickingAcceptInSharingContractDetail.click('accept');
-    // The user can't skip the terms: load them now if that has failed before. If another page is in front by then, such
-    // as a new order, the sign-up ends here.
-    if (!hasTerms.current) await failIfPageChanges(loadTerms);
-    if (getStore().getState().coLending.termOfService.value?.shouldShow) {
-      navigate('colendingTermandCond');
-      return;
-    }
-    await openBankApp();
-  });
-  return {loadTerms, signUp, isBusy: isLoading || isSigningUp};
-}
 
 /** Shows in whose name the shop applies for the bank's loan, and continues to the bank. */
 export default function ColendingApproved() {
@@ -76,7 +49,7 @@ export default function ColendingApproved() {
   });
   useEffect(() => trackAndLoadTerms(), []);
   // The user has mostly been in the bank's app, so go home.
-  useOnAppForeground(() => isFinalLoanPage() && closeAndGoHome());
+  useOnAppForeground(() => isFinalLoanPageInFront() && closeAndGoHome());
 
   return (
     <CustomSafeAreaView hasHeader={false} style={styles.page}>

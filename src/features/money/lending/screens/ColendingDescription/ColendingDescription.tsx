@@ -24,6 +24,20 @@ import {DescriptionCard} from './DescriptionCard';
 /** The credit limit with which every shop starts, in baht. */
 const STARTING_LIMIT = 5000;
 
+const StartingLimit = () => (
+  <View style={styles.limit}>
+    <AppText color={Gray[700]} fontWeight="Bold" role="heading">
+      {t('coLending.onboarding.detail.estTitle')}
+    </AppText>
+    <AppText color={Orange[600]} fontSize="S48" fontWeight="Bold">
+      {`฿${formatNumber(STARTING_LIMIT, '0,0')}`}
+    </AppText>
+    <AppText color={Gray[550]} fontWeight="Medium" textAlign="center">
+      {t('coLending.onboarding.detail.estSubTitle')}
+    </AppText>
+  </View>
+);
+
 /** Describes the bank's loan, and lets the shop apply for it. */
 export default function ColendingDescription() {
   const dispatch = useAppDispatch();
@@ -56,17 +70,7 @@ export default function ColendingDescription() {
       <ScrollView>
         <Image source={{uri: picture}} style={styles.picture} />
         <View style={styles.content}>
-          <View style={styles.limit}>
-            <AppText color={Gray[700]} fontWeight="Bold" role="heading">
-              {t('coLending.onboarding.detail.estTitle')}
-            </AppText>
-            <AppText color={Orange[600]} fontSize="S48" fontWeight="Bold">
-              {`฿${formatNumber(STARTING_LIMIT, '0,0')}`}
-            </AppText>
-            <AppText color={Gray[550]} fontWeight="Medium" textAlign="center">
-              {t('coLending.onboarding.detail.estSubTitle')}
-            </AppText>
-          </View>
+          <StartingLimit />
           <BannerColendingOnboarding type={BannerType.SECONDARY} loanValue={String(amount)} />
           <View style={styles.section}>
             <AppText color={Gray[700]} fontSize="S16" fontWeight="Bold" role="heading">

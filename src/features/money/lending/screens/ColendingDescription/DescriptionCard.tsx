@@ -4,13 +4,13 @@ import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
 import {Gray, Space} from '@/ui/tokens';
 
-import {BankNote, Document, Merchant, TimelyCoin} from '../../pictures';
+import {BankNote, ClockAndCoin, Document, ShopFront} from '../../pictures';
 
 const rows = [
-  {text: 'coLending.onboarding.detail.card.first.title', picture: <Merchant />},
+  {text: 'coLending.onboarding.detail.card.first.title', picture: <ShopFront />},
   {text: 'coLending.onboarding.detail.card.second.title', picture: <BankNote />},
   {text: 'coLending.onboarding.detail.card.third.title', picture: <Document />},
-  {text: 'coLending.onboarding.detail.card.fourth.title', picture: <TimelyCoin />},
+  {text: 'coLending.onboarding.detail.card.fourth.title', picture: <ClockAndCoin />},
 ] as const;
 
 /** Lists the advantages of the loan. */

@@ -10,8 +10,8 @@ import {Gray, Green, Orange, Red, Space} from '@/ui/tokens';
 
 type LinkProps = {text: string; onPress: () => void; testID: string};
 
-/** Opens a `DescriptionModal`. */
-export const DescriptionLink = ({text, onPress, testID}: LinkProps) => (
+/** Opens a `CalculationHelpModal`. */
+export const CalculationHelpLink = ({text, onPress, testID}: LinkProps) => (
   <TouchableOpacity accessibilityRole="link" hitSlop={12} onPress={onPress} style={styles.row} testID={testID}>
     <Icon name="InfoCircle" width={20} height={20} color={Orange[600]} />
     <AppText color={Orange[600]} style={styles.text}>
@@ -28,7 +28,7 @@ type ModalProps = {
 };
 
 /** Explains which orders have a service charge or a rounded total, and how it is calculated. */
-export const DescriptionModal = ({visible, onClose, textKey, children}: ModalProps) => (
+export const CalculationHelpModal = ({visible, onClose, textKey, children}: ModalProps) => (
   <AppModal isVisible={visible} onBackButtonPress={onClose} onCloseButtonPress={onClose}>
     <View style={styles.content}>
       <AppText role="heading" fontSize="S16" fontWeight="Bold">
