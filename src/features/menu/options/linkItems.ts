@@ -143,7 +143,7 @@ function splitSelection(ids: string[], fullGroups: FullMenuGroup[], menuGroups: 
 }
 
 /**
- * Saves the selection as the items that have the option. Doesn't send bundles that had it before, or groups of bundles.
+ * Sends the selection, without groups of bundles and without bundles that had the option when the picker opened.
  * Returns true if saved.
  */
 const savePicked =

@@ -7,6 +7,7 @@ export type LoanCandidate = ResponsePart<
   LoanBorrowerCandidateV2Query,
   ['my', 'loanBorrowerCandidateV2', 'loanBorrowerCandidates', number]
 >;
+/** The bank's record from the first version of the query. */
 type CandidateV1 = ResponsePart<GetCoLendingCandidateQuery, ['my', 'loanBorrowerCandidate']>;
 
 /** How far a shop's loan application with the bank is. */

@@ -34,7 +34,6 @@ export const Wallet = ({size}: {size: number}) => (
   </Svg>
 );
 
-/** A shop front with an awning. */
 export const ShopFront = () => (
   <Svg width={29} height={25} viewBox="0 0 29 25" fill="none" aria-hidden>
     <Rect x={3} y={9} width={23} height={15} rx={1.5} fill={Gray[150]} />

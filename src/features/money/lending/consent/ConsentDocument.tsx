@@ -38,13 +38,14 @@ function parsePosition(message: string): ScrollPosition | undefined {
 type Props = {
   url: string;
   title: string;
-  /** Called when the user has read to the end. */
+  /** Called when the user has read to the end. In browsers, called as soon as the document shows. */
   onRead: () => void;
 };
 
 /** Shows a document of the bank. Unlike the platform's own pages, it gets no access token. */
 export function ConsentDocument({url, title, onRead}: Props) {
   const [isShown, setIsShown] = useState(false);
+  // By default, the web view keeps its own user agent.
   const replacesUserAgent = useFeatureDisabled('dpq.omx-app.extended-user-agent.disabled');
 
   const checkIfRead = (position: ScrollPosition | undefined) => {
@@ -58,7 +59,7 @@ export function ConsentDocument({url, title, onRead}: Props) {
       onScroll={isShown ? checkIfRead : undefined}
       onShown={isDocumentShown => {
         setIsShown(isDocumentShown);
-        // Browsers hide how far the user has scrolled.
+        // Browsers don't tell how far the user has scrolled.
         if (facts.os === 'web' && isDocumentShown) onRead();
       }}
       script={reportPositionScript}

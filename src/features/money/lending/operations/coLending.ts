@@ -54,7 +54,7 @@ export const actionsCoLending = {
       return response;
     },
 
-  /** Marks an announcement as read, then closes its popup. */
+  /** Confirms an announcement: marks it as read, then closes its popup. */
   setAcceptButton:
     (restaurantId: number, inboxMessageId: string): AppThunk<Promise<MarkAnnouncementAsReadMutation>> =>
     async (dispatch, getState) => {

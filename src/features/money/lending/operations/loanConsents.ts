@@ -47,7 +47,7 @@ export const loanConsents = {
       return my;
     },
 
-  /** Accepts a consent, closes its page and opens the next one. */
+  /** Accepts one of the two consents, closes its page and opens the next one. */
   set:
     (consentId: number, consentKey: ConsentKey): AppThunk<Promise<ConsentAccepted>> =>
     async (dispatch, getState) => {

@@ -15,7 +15,7 @@ import {whileFetching} from '@/store/whileFetching';
 
 export type ResponseField<Query extends {my: object}, Field extends keyof Query['my']> = Query['my'][Field];
 
-/** Loads data of the managed shop. All these requests share one `isFetching` flag. */
+/** Sends a request about the managed shop's loans. All these requests share one `isFetching` flag. */
 export const loadLendingData =
   <Result>(request: () => Promise<Result>): AppThunk<Promise<Result>> =>
   dispatch =>

@@ -7,7 +7,7 @@ import {customToast} from '@/ui/customToast';
 
 import {BannerState} from '../bannerState';
 
-/** Stored in place of the number of dismissals, once a shop has applied. */
+/** Stored in place of the number of dismissals, once staff have accepted the toast. */
 const SIGNED_UP = -1;
 
 const today = () => dateLib().startOf('day');
@@ -17,7 +17,7 @@ const hideToast = (): AppThunk => dispatch => {
   customToast.hide();
 };
 
-/** True if staff haven't dismissed the toast too often or too recently, and the shop hasn't applied. */
+/** False if staff have dismissed the toast too often or too recently, or have accepted it. */
 function isToastDue({config, storage}: RootState, businessId: number): boolean {
   const {loanToastDismissMaximumCount, loanToastDismissDateInterval} = config.value?.omxConfig ?? {};
 
@@ -31,13 +31,11 @@ function isToastDue({config, storage}: RootState, businessId: number): boolean {
 }
 
 /**
- * The toast that invites a shop to apply for a loan. The device counts for each shop how often staff have dismissed it.
+ * The toast that invites a shop to complete its loan application in the bank's app. The device counts for each shop how
+ * often staff have dismissed it.
  */
 export const loanToast = {
-  /**
-   * Shows the toast if the user can now complete the loan application in the bank's app (`PROCESSED`), and if staff
-   * haven't dismissed the toast too often or too recently.
-   */
+  /** Shows the toast if it is due. */
   calculateLoanToastStatus:
     (businessId: number, bannerState?: BannerState): AppThunk =>
     (dispatch, getState) => {
@@ -64,7 +62,7 @@ export const loanToast = {
       dispatch(hideToast());
     },
 
-  /** Hides the toast for good, since the shop applies. */
+  /** Hides the toast for good, since staff continue the application. */
   acceptLoanToast:
     (businessId: number): AppThunk =>
     (dispatch, getState) => {

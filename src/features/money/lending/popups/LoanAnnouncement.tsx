@@ -25,6 +25,7 @@ export function LoanAnnouncement({announcement, picture, description}: Props) {
   const businessId = useRestaurant()?.id;
   const close = () => dispatch(actionsPopup.close());
   const [agree, isAgreeing] = useOneAtATime(async () => {
+    // `setAcceptButton` also closes the popup.
     if (businessId && announcement?.id) {
       await execPromise(dispatch(actionsCoLending.setAcceptButton(businessId, announcement.id)));
     }

@@ -8,7 +8,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
 import {useRestaurant} from '@/store/useRestaurant';
 
-/** Returns the props of `ChecklistSuccessPopup`, which shows once for each shop. */
+/** Returns the props of `ChecklistSuccessPopup`. Each shop gets it until the user closes it. */
 export function useCongratulations(isDone: boolean) {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();

@@ -9,7 +9,7 @@ import {Gray, Green, Radius, Red, Space, Yellow} from '@/ui/tokens';
 import {posStates} from '../PosSubscriptionStatus/posStates';
 import {type ContractRow, getContractState, isPosContractRow} from './contractRows';
 
-/** `text`: may end with a space. */
+/** `text`: some translations end with a space. */
 type Badge = {text: string; background: string; color?: string};
 
 function contractBadge(state: string): Badge | undefined {
@@ -33,6 +33,7 @@ const posBackgrounds: Record<string, string> = {
 function posBadge(state: string): Badge | undefined {
   const index = posStates.indexOf(state);
   if (index < 0) return undefined;
+  // The keys of the texts are numbers, in the order of `posStates`.
   return {text: t(`posSubscription.statusList.${index}`), background: posBackgrounds[state] ?? Yellow[600]};
 }
 

@@ -46,6 +46,7 @@ function readNewContract(): NewContract {
   };
 }
 
+/** `isNewFlow`: a feature flag for the contract's newer form. `hasFailed`: the page hasn't loaded. */
 type Flow = {isNewFlow: boolean; isBackHidden: boolean; hasFailed: boolean};
 
 /**

@@ -90,7 +90,7 @@ export default function AddMenu({navigation}: ScreenProps) {
     scrollToFault(found);
   };
   const [save, isSaving] = useOneAtATime(async () => {
-    // Don't copy the item needlessly: `saveFirstItem` skips a saved item if it gets the same object.
+    // Only copy the item if a group is gone: `saveFirstItem` skips an item that is saved already, but not its copy.
     const isGroupGone = chosenGroupIds.length < item.menuGroupIds.length;
     const itemToSave = isGroupGone ? {...item, menuGroupIds: chosenGroupIds} : item;
     const found = findFaults(itemToSave, isMart);

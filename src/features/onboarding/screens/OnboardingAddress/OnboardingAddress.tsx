@@ -18,7 +18,7 @@ import {actionsOnboardingAddressPage} from '../../state/onboardingAddressPage';
 import {StepTitle} from '../../steps/StepTitle';
 import {trackOnboardingAddress} from '../../steps/trackers';
 
-/** In the order on the screen. */
+/** In the order on the screen. `spot`: a hint for finding the shop. */
 const fields = ['spot', 'houseNo', 'street', 'subDistrict', 'district', 'city', 'zip'] as const;
 
 /** Read-only, since the server finds them by the position of the pin. */
@@ -54,8 +54,8 @@ const toAddress = ({spot, houseNo, street, subDistrict, district, city, zip}: Ad
 });
 
 /**
- * Fills in the shop's address. The server finds the regions by the pin of the step before. They may arrive while this
- * page is open, so fill in what the user hasn't edited.
+ * Fills in the shop's address, except for texts that the user has edited. Does so again when the address changes: the
+ * server finds the regions by the pin of the step before, and they may arrive while this page is open.
  */
 function useFillUntouchedFields(
   address: StoredAddress | undefined,

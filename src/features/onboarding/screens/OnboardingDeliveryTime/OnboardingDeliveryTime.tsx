@@ -45,7 +45,7 @@ export default function DeliveryTime({navigation}: ScreenProps) {
       return;
     }
     if (!shop) return;
-    // Customers don't see a shop without working hours.
+    // Customers don't see a shop without working hours, so this step also saves the delivery hours as working hours.
     const hours = hasOwnWorkingHours(shop) ? {deliveryHours} : {deliveryHours, workingHours: deliveryHours};
     const update = actionsRestaurant.updateBusinessById({id: shop.id, ...hours});
     // The shop would never open without hours, so a failure keeps the user here. The error popup is already open.

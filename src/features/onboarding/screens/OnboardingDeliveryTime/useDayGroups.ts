@@ -12,7 +12,7 @@ export function useDayGroups(savedHours: TimeSlot[]) {
   const pressDay = (index: number, day: Day) => {
     const group = groups[index] ?? EMPTY_GROUP;
     const {current: last} = lastPress;
-    // A second press on the same day undoes the first one: the day returns to its earlier group.
+    // A press may take a day from another group. A second press on the same day undoes this: the day returns there.
     const isSecondPress = last?.groupsAfter === groups && last.day === day;
     const isUndo = isSecondPress && group.days.includes(day);
     const groupsAfter = isUndo ? last.groupsBefore : setGroup(groups, index, toggleDay(group, day));

@@ -38,7 +38,10 @@ export default function EndPage() {
   );
   useEffect(() => trackOpening(), []);
 
-  /** Completes the onboarding on the server. "Skip" and "Add more items" do so even without a menu. */
+  /**
+   * Completes the onboarding on the server. The step before has tried this, too, but may have failed. "Skip" and "Add
+   * more items" complete it even without a menu.
+   */
   const finish = () => dispatch(actionsRestaurant.onBoardingSuccess(shop)).catch(showFailure);
   const finishIfMenuReady = () => {
     if (hasGroupedItems(statistics, 1)) finish();
@@ -88,7 +91,7 @@ export default function EndPage() {
   );
 }
 
-/** The congratulation. */
+/** The congratulation, in the middle of the page. */
 const Delivery = ({title, description, image}: {title: string; description: string; image: ReactNode}) => (
   <ScrollView contentContainerStyle={styles.content} testID="endOnboarding_congrats">
     {image}

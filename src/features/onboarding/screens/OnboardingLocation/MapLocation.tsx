@@ -24,7 +24,10 @@ type Props = {
   currentPosition: (place: Coordinate) => void;
 };
 
-/** A map with the shop's pin. The pin moves with the map, if the user drags it, and to a place that the user finds. */
+/**
+ * A map with the shop's pin. To move the pin, the user can move the map, drag the pin, search for a place, or press the
+ * button for the device's position.
+ */
 export function MapLocation({savedPosition, pin, currentPosition: reportPin}: Props) {
   const isFocused = useIsFocused();
   const map = useRef<PinMapHandle>(null);
@@ -61,6 +64,7 @@ export function MapLocation({savedPosition, pin, currentPosition: reportPin}: Pr
     <View style={styles.frame}>
       <View
         onStartShouldSetResponderCapture={() => {
+          // Only notes the touch, and leaves it to the map.
           isTouched.current = true;
           return false;
         }}

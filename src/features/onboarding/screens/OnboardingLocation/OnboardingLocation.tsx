@@ -41,7 +41,8 @@ export default function Location({navigation}: ScreenProps) {
   const [save, isSaving] = useOneAtATime(async (coordinate: Coordinate) => {
     if (!shop) return;
     const movedMetres = savedPosition ? distanceBetween(savedPosition, coordinate) : 0;
-    // Split house number and street now, for the next step: once the pin has moved, the street's end can't be found.
+    // The address is one text that ends with the regions, which change with the pin. So find house number and street
+    // now, for the next step.
     keepStreetParts(address);
     const zipcode = movedMetres > SAME_ZIPCODE_METRES ? '' : undefined;
     const input = {id: shop.id, contact: {address: {coordinate, zipcode}}};

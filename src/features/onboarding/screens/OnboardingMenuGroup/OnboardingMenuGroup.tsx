@@ -108,6 +108,7 @@ export default function MenuGroupOnboarding({navigation}: ScreenProps) {
 type ItemProps = {
   index: number;
   item: GroupRow;
+  /** The number of rows, including deleted ones. */
   groupSize: number;
   onChangePrimaryName: (index: number, text: string) => void;
   onRemoveItem: (index: number) => void;

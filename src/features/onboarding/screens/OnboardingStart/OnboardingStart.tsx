@@ -43,6 +43,7 @@ export default function StartOnBoard() {
   const isDoneElsewhere = useIsFocused() && isDone && !wasDoneAtStart;
   useEffect(() => {
     if (!isDoneElsewhere) return;
+    // The user may be about to press here. This press must not hit a button of the page below.
     forgetLastPress();
     goBack();
   }, [isDoneElsewhere]);

@@ -49,6 +49,7 @@ const RestaurantMission: Screen<Params> = ({route: {params}}) => {
   const {value: growthMissionPath} = useGrowthMissionFlow();
   const hasGrowthMissions = !useIsMart() && growthMissionPath === GrowthMissionPath.GROWTH_MISSION;
   const customData = {whitelistStatus: growthMissionPath, missionComplete: isNewShop ? 'incomplete' : 'completed'};
+  // The next page shows this checklist, so load it ahead.
   useChecklistLoad();
 
   const trackOpening = useEffectEvent(() => steps && trackRestaurantMission({ea: EVENT_ACTION.impress, c: customData}));

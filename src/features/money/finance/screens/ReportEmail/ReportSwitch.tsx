@@ -11,7 +11,10 @@ import {Gray, Green} from '@/ui/tokens';
 const {updateUserAcceptDailyBalanceReport, updateUserSubscribeMonthlyReport, updateUserSubscribeWeeklyReport} =
   actionsUserSettings;
 
-/** Switches for the daily, weekly and monthly mails. Hidden until the user's email address is verified. */
+/**
+ * Tells to which address the reports go. Once the user has verified it, switches for the daily, weekly and monthly
+ * report follow.
+ */
 export function ReportSwitch() {
   const dispatch = useAppDispatch();
   const {value: settings, isFetching} = useAppSelector(state => state.userSettings);

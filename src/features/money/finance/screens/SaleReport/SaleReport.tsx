@@ -12,8 +12,9 @@ import {Icon} from '@/ui/Icon';
 import {Gray, Space} from '@/ui/tokens';
 import {useReportOffer} from './useReportOffer';
 
-/** `OMXWebview` adds these parameters to the address of the web page. `url` doesn't replace this address. */
+/** `OMXWebview` adds these parameters to the address of the web page. */
 type Params = {
+  /** The address of the chosen report. Only the web page reads it: the app always opens `omxSaleReportUrl`. */
   url?: string;
   /** Public ids of the shops in the report. By default the screen's shop. An empty list means all shops. */
   businessIds?: string[];

@@ -30,7 +30,7 @@ const today = () => formatDate(new Date(), 'YYYY-MM-DD', Locale.EN);
 
 /**
  * Returns true if the page should offer reports by messenger and email, for one of these reasons:
- * - The user has just verified the email address.
+ * - The user has just verified the email address. The next call no longer counts this.
  * - The user hasn't set up both ways yet, and hasn't closed the offer today or for good. If the messenger connection
  *   doesn't load, the messenger counts as not set up.
  */
@@ -49,7 +49,10 @@ const checkIfOfferIsDue = (): AppThunk<Promise<boolean>> => async (dispatch, get
   return !hasAllReports && !isUnwanted && !wasClosedToday;
 };
 
-/** Returns the sheets that offer to send sales reports regularly, by messenger and email. */
+/**
+ * Returns the sheets that offer to send sales reports regularly, by messenger and email. `onEmailVerified`: called if
+ * the user returns after verifying the email address.
+ */
 export function useReportOffer(navigation: ScreenProps['navigation'], onEmailVerified: () => void) {
   const dispatch = useAppDispatch();
   const email = useAppSelector(state => state.userSettings.value?.email) ?? '';

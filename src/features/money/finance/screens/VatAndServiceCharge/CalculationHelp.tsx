@@ -10,7 +10,6 @@ import {Gray, Green, Orange, Red, Space} from '@/ui/tokens';
 
 type LinkProps = {text: string; onPress: () => void; testID: string};
 
-/** Opens a `CalculationHelpModal`. */
 export const CalculationHelpLink = ({text, onPress, testID}: LinkProps) => (
   <TouchableOpacity accessibilityRole="link" hitSlop={12} onPress={onPress} style={styles.row} testID={testID}>
     <Icon name="InfoCircle" width={20} height={20} color={Orange[600]} />

@@ -21,7 +21,7 @@ export function VatSetting() {
     {type: VatType.INCLUSIVE, text: t('vatAndServiceCharge.inclusiveVat')},
     {type: VatType.EXCLUSIVE, text: t('vatAndServiceCharge.exclusive')},
   ];
-  /** Each press restores the VAT type from before the last press. The first press sets "inclusive". */
+  /** Swaps the VAT type with `otherType`. So switching VAT off and on again restores the user's choice. */
   const toggleAndSwapType = () => {
     change({vatActive: !vatActive, vatType: otherType.current});
     otherType.current = vatType;

@@ -36,7 +36,6 @@ const ColendingTermandCond: Screen = ({navigation}) => {
   }, [navigation]);
   useOnAppForeground(() => {
     fireAndForget(dispatch(actionsCoLending.getLoanBorrowerCandidate2()));
-    // An order in front stays open.
     if (isFinalLoanPageInFront()) goHome();
   });
 
