@@ -32,7 +32,7 @@ export function useRenewal() {
     // Another device may have turned on the test mode, in which no real orders show. Staff then see a notice.
     fireAndForget(dispatch(renewUserSettings()));
     // The owner may have just given the user another role or shop.
-    fireAndForget(dispatch(actionsNamespace.renewPermissions()));
+    fireAndForget(dispatch(actionsNamespace.reloadPermissionsSilently()));
     // A chain has many shops, so request them at most once a minute. Staff return after each phone call, and a bad
     // network reconnects all the time. `Math.abs`: the clock may be set back.
     const hasJustRequestedShops = Math.abs(Date.now() - shopsRequestedAt.current) < MINUTE;

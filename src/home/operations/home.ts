@@ -57,7 +57,7 @@ const adsServiceLoad: Load = actionsGoogleMobileAds.init();
 /** Data that several pages need. Each section of the home loads its own data separately. */
 const backgroundLoads: Load[] = [
   actionsConfig.getConfig(),
-  actionsNamespace.renewPermissions(),
+  actionsNamespace.reloadPermissionsSilently(),
   forManagedShop('id', actionsOMXService.getOMXService),
   forManagedShop('id', actionsBNPL.getBnplFormOffer),
   forManagedShop('id', actionsEpayment.checkAddendum),

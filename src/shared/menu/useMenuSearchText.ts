@@ -25,9 +25,9 @@ export function useMenuSearchText(search: (text: string) => Promise<unknown>) {
     return () => void dispatch(resetSearchMenuItems());
   }, [dispatch]);
 
-  const isTextInStore = (searched: string) => getStore().getState().searchMenuItems.search === searched;
+  const isCurrentSearch = (searched: string) => getStore().getState().searchMenuItems.search === searched;
   const searchAgainIfReplaced = useEffectEvent(() => {
-    if (isTextInStore(text)) return;
+    if (isCurrentSearch(text)) return;
     dispatch(resetSearchMenuItems());
     dispatch(setSearch(text));
     if (text) void search(text);
@@ -41,7 +41,7 @@ export function useMenuSearchText(search: (text: string) => Promise<unknown>) {
     dispatch(setSearch(typed));
   };
   const searchUnlessStale = async (searched: string) => {
-    if (isTextInStore(searched)) await search(searched);
+    if (isCurrentSearch(searched)) await search(searched);
   };
   return [text, changeText, searchUnlessStale] as const;
 }

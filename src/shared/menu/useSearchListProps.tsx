@@ -18,6 +18,18 @@ type Search = {
 
 type Scrollable = {scrollToOffset: (to: {offset: number; animated: boolean}) => void};
 
+/**
+ * Returns the list's `ref`. New results show from the top: if the list stayed at its end, it might never load their next
+ * page.
+ */
+function useScrollToTopAfterSearch(isSearching: boolean) {
+  const [list, setList] = useState<Scrollable | null>(null);
+  useEffect(() => {
+    if (!isSearching) list?.scrollToOffset({offset: 0, animated: false});
+  }, [list, isSearching]);
+  return setList;
+}
+
 /** Returns the props of a list with the search results, except `renderItem`. */
 export function useSearchListProps({restaurantId, isSearching, searchesOnDevice = false}: Search) {
   // The rows show prices, also those for self-pickup.
@@ -28,11 +40,7 @@ export function useSearchListProps({restaurantId, isSearching, searchesOnDevice 
   const searchAgain = () => {
     if (restaurantId) void dispatch(actionsSearchMenuItems.getSearchMenu(restaurantId, search));
   };
-  // Show new results from the top. If the list stayed at its end, it might never load their next page.
-  const [list, setList] = useState<Scrollable | null>(null);
-  useEffect(() => {
-    if (!isSearching) list?.scrollToOffset({offset: 0, animated: false});
-  }, [list, isSearching]);
+  const listRef = useScrollToTopAfterSearch(isSearching);
   const nextPageProps = useNextPageProps(results, async () => {
     if (restaurantId && !searchesOnDevice)
       await dispatch(actionsSearchMenuItems.loadMoreSearchMenu(restaurantId, search));
@@ -40,7 +48,7 @@ export function useSearchListProps({restaurantId, isSearching, searchesOnDevice 
   // `isSearching` is false during a retry after a failure. Then only `requestId` shows that a search is in flight.
   const isFetching = isSearching || requestId !== undefined;
   return {
-    ref: setList,
+    ref: listRef,
     data: results,
     keyboardShouldPersistTaps: 'handled' as const,
     ListEmptyComponent: (

@@ -19,7 +19,7 @@ type StepProps = {badge: string; isIndented?: boolean; children: ReactNode};
 
 const Step = ({badge, isIndented, children}: StepProps) => (
   <View style={[styles.step, isIndented && styles.indented]}>
-    <View style={[styles.badge, !isIndented && styles.number]}>
+    <View style={[styles.badge, isIndented && styles.wideBadge]}>
       <AppText fontSize="S12" fontWeight="Medium" style={styles.badgeText}>
         {badge}
       </AppText>
@@ -109,10 +109,10 @@ const styles = StyleSheet.create({
     minWidth: 20,
     minHeight: 20,
     marginTop: Space.S2,
-    paddingHorizontal: Space.S4,
     borderRadius: 10,
     backgroundColor: Gray[100],
   },
-  number: {minWidth: 20, paddingHorizontal: 0},
+  // In Thai, these badges have a text, and not only a number.
+  wideBadge: {paddingHorizontal: Space.S4},
   badgeText: {lineHeight: 20},
 });

@@ -15,10 +15,8 @@ import {Gray, Green, Red, Space} from '@/ui/tokens';
 
 import {WifiIcon} from './connectionPictures';
 
-type Props = {isConnected: boolean; onPress: () => void};
-
-/** A bar that says that orders come late, while the order channel is disconnected. A toast says when it is back. */
-export function InternetConnectionStatus({isConnected, onPress}: Props) {
+/** Shows a toast when the order channel is connected again. */
+function useBackOnlineToast(isConnected: boolean) {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
   const currentScreen = useCurrentScreen();
@@ -36,7 +34,13 @@ export function InternetConnectionStatus({isConnected, onPress}: Props) {
     // The toast has no icon on the right, and does nothing after a press.
     dispatch(actionsToast.show(text, <WifiIcon />, null, undefined, 4000, {backgroundColor: Green[600]}));
   }, [dispatch, isConnected, isFocused, currentScreen]);
+}
 
+type Props = {isConnected: boolean; onPress: () => void};
+
+/** A bar that says that orders come late, while the order channel is disconnected. A toast says when it is back. */
+export function InternetConnectionStatus({isConnected, onPress}: Props) {
+  useBackOnlineToast(isConnected);
   if (isConnected) return null;
   return (
     <View role="alert" style={styles.bar} testID="orderList_disconnected">

@@ -74,9 +74,12 @@ export const brokerConnection = fromCallback<BrokerCommand, BrokerAccess>(({inpu
       pendingRequests--;
       if (pendingRequests === 0) send({type: 'SUBSCRIBED', hasAllTopics});
     };
-    if (topics.length > 0) client?.subscribe(topics, {qos: 0}, onResponse);
-    // Without topics there is no request, but the machine still waits for SUBSCRIBED.
-    else onResponse();
+    if (topics.length > 0) {
+      client?.subscribe(topics, {qos: 0}, onResponse);
+    } else {
+      // Without topics there is no request, but the machine still waits for SUBSCRIBED.
+      onResponse();
+    }
   };
   receive(({type, data}) => {
     if (type === 'SUBSCRIBE') subscribe(data);

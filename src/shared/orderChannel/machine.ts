@@ -60,6 +60,9 @@ const tokenFeed = fromCallback(({sendBack}) => {
   return store.subscribe(sendIfChanged);
 });
 
+/** A transition of the states with a network. */
+const leaveIfNoInternet = {guard: 'hasNoInternet', target: 'noInternet'} as const;
+
 const log = (params: string) => ({type: 'log', params}) as const;
 
 /**
@@ -126,11 +129,7 @@ export const mqtt = setup({
     /** Waits for the first report about the network, which comes at once. */
     initial: {
       on: {
-        NETWORK_SWITCH: [
-          {guard: 'hasNoInternet', target: 'noInternet'},
-          {guard: 'hasNoToken', target: 'noToken'},
-          {target: 'connecting'},
-        ],
+        NETWORK_SWITCH: [leaveIfNoInternet, {guard: 'hasNoToken', target: 'noToken'}, {target: 'connecting'}],
       },
     },
     connecting: {
@@ -140,7 +139,7 @@ export const mqtt = setup({
       on: {
         // Ignore this, since an attempt is under way. Without this line, the attempt would start again.
         CONNECT: {},
-        NETWORK_SWITCH: {guard: 'hasNoInternet', target: 'noInternet'},
+        NETWORK_SWITCH: leaveIfNoInternet,
         CLIENT_CONNECTED: 'connected',
         CLIENT_ERROR: 'disconnected',
       },
@@ -173,7 +172,7 @@ export const mqtt = setup({
       on: {
         CLIENT_DISCONNECT: 'disconnected',
         CLIENT_ERROR: 'disconnected',
-        NETWORK_SWITCH: {guard: 'hasNoInternet', target: 'noInternet'},
+        NETWORK_SWITCH: leaveIfNoInternet,
         // Also comes after topics that are added later. Then the machine enters `ready` again, and reports a connection
         // again, so that the app searches for events of these topics that it has missed.
         SUBSCRIBED: {target: '.ready', actions: assign({hasAllTopics: ({event}) => event.hasAllTopics})},
@@ -205,12 +204,12 @@ export const mqtt = setup({
       entry: [log('Disconnected'), 'disconnect', 'reportLoss'],
       after: {pauseBeforeAttempt: 'connecting'},
       always: {guard: 'hasNoToken', target: 'noToken'},
-      on: {NETWORK_SWITCH: {guard: 'hasNoInternet', target: 'noInternet'}},
+      on: {NETWORK_SWITCH: leaveIfNoInternet},
     },
     noToken: {
       entry: [log('No token'), 'disconnect', assign({isLost: false})],
       always: {guard: 'hasToken', target: 'connecting'},
-      on: {NETWORK_SWITCH: {guard: 'hasNoInternet', target: 'noInternet'}},
+      on: {NETWORK_SWITCH: leaveIfNoInternet},
     },
     noInternet: {
       entry: [log('Internet disconnected'), 'disconnect', 'reportLoss'],

@@ -43,9 +43,18 @@ export const useMqttConnected = () => useConnectivity(client => client.isConnect
 /** True if there should be a connection, but there is none. */
 export const useMqttLost = () => useConnectivity(client => client.isLost());
 
+/** Opens the channel. Shows Android's ongoing notification each time that it is connected, until the result is called. */
+function openConnection(client: Client): () => void {
+  const stopNotifying = client.onConnectivityChange(isConnected => {
+    if (isConnected) void displayOngoingNotification();
+  });
+  client.connect();
+  return stopNotifying;
+}
+
 /**
  * Subscribes to the topics, and returns a function to unsubscribe. `opensConnection`: if the channel isn't connected,
- * opens it, and shows Android's ongoing notification each time that the channel is connected.
+ * opens it.
  */
 export function subscribeToTopics(client: Client, topicFilters: string[], opensConnection: boolean) {
   if (!topicFilters.length) return undefined;
@@ -53,12 +62,9 @@ export function subscribeToTopics(client: Client, topicFilters: string[], opensC
   topicFilters.forEach(client.subscribe);
   const unsubscribe = () => topicFilters.forEach(client.unsubscribe);
   if (client.isConnected() || !opensConnection) return unsubscribe;
-  const stopListening = client.onConnectivityChange(isConnected => {
-    if (isConnected) void displayOngoingNotification();
-  });
-  client.connect();
+  const stopNotifying = openConnection(client);
   return () => {
-    stopListening();
+    stopNotifying();
     unsubscribe();
   };
 }

@@ -3,13 +3,9 @@ import * as v from '@badrap/valita';
 import {execPromise} from '@/base/execPromise';
 import {number, tryRead} from '@/base/shape';
 import {Lock} from '@/services/api/lock';
-import {getStore} from '@/store/current';
 import {getStorage, saveStorage} from '@/store/deviceStorage';
-import {selectUserId} from '@/store/selectUserId';
 
 // What this device has learned of accepted orders, and stores for its next start:
-// - the accepted orders that its searches have found. In the same shops, any other accepted order counts as missed,
-//   whatever its time: the device's clock may be wrong.
 // - the orders that may still need a ticket from this device.
 // - the shops where another terminal has accepted orders.
 
@@ -33,54 +29,18 @@ export const accepters = [
 export type Accepter = (typeof accepters)[number];
 
 // The names on devices: don't change them. "unseenOrders" are pending tickets, and not the opposite of "seenOrders".
-const SEEN_KEY = 'seenOrders';
 const PENDING_TICKETS_KEY = 'unseenOrders';
 const TERMINALS_KEY = 'otherTerminals';
 const ONE_DAY = 24 * 60 * 60 * 1000;
 /** More tickets than can be pending at a time. */
 const MAX_PENDING_TICKETS = 500;
 
-const Ids = v.array(number());
-/** Earlier versions of the app stored no `businessIds`. */
-const StoredSeen = v.object({userId: number(), businessIds: Ids.optional(), orderIds: Ids});
 /** The accepter by order id. Earlier versions of the app used other names, which count as "nobody knows". */
 const PendingTickets = v.record(v.string().map(text => accepters.find(name => name === text) ?? 'nobody knows'));
 /** The last two times when another terminal was noticed, by business id. The latest time comes first. */
 const Terminals = v.record(v.tuple([number(), number()]));
 
 const lock = new Lock();
-
-const getUserId = () => Number(selectUserId(getStore().getState()));
-
-/** The accepted orders that this device has seen in its searches for missed orders. */
-export type SeenOrders = {
-  orderIds: Set<number>;
-  /** The shops whose orders the searches included. Missing if an old version of the app saved this: all shops count. */
-  businessIds?: Set<number>;
-  /** Another user was signed in when the orders were saved. */
-  isOfOtherUser?: boolean;
-};
-
-/**
- * Returns the orders that `saveSeenOrders` has saved. Undefined if there are none, or if another user has left them without
- * the ids of the shops.
- */
-export async function readSeenOrders(): Promise<SeenOrders | undefined> {
-  const stored = tryRead(StoredSeen, await getStorage(SEEN_KEY));
-  if (!stored) return undefined;
-  const {userId, businessIds, orderIds} = stored;
-  const isOfOtherUser = userId !== getUserId();
-  // Without `businessIds`, it is unknown which of the present user's shops the other user had.
-  if (isOfOtherUser && !businessIds) return undefined;
-  return {
-    orderIds: new Set(orderIds),
-    businessIds: businessIds && new Set(businessIds),
-    isOfOtherUser,
-  };
-}
-
-export const saveSeenOrders = ({orderIds, businessIds}: SeenOrders) =>
-  saveStorage(SEEN_KEY, {userId: getUserId(), businessIds: businessIds && [...businessIds], orderIds: [...orderIds]});
 
 /** Returns the orders that may still need a ticket from this device, each with its accepter. */
 export const readPendingTickets = async () => tryRead(PendingTickets, await getStorage(PENDING_TICKETS_KEY)) ?? {};
@@ -107,24 +67,27 @@ export const clearPendingTicket = (orderId: number) => changePendingTicket(order
 
 const readTerminals = async () => tryRead(Terminals, await getStorage(TERMINALS_KEY)) ?? {};
 
+/**
+ * True if the shop has another terminal, which prints the orders that it accepts. It must have been noticed in the last
+ * week, and twice within a day: a single time may be a request of this device that the network has repeated.
+ */
+export async function hasOtherTerminal(businessId: number): Promise<boolean> {
+  const times = (await readTerminals())[businessId];
+  if (!times) return false;
+  const [latestTime, previousTime] = times;
+  const wasNoticedTwiceInADay = latestTime - previousTime < ONE_DAY;
+  const wasNoticedThisWeek = Date.now() - latestTime < 7 * ONE_DAY;
+  return wasNoticedTwiceInADay && wasNoticedThisWeek;
+}
+
 /** Saves that another terminal seems to have accepted an order of the shop automatically. Never fails. */
 export const noticeTerminal = (businessId: number) =>
   lock.run(async () => {
     const terminals = await readTerminals();
     const now = Date.now();
     const isKnown = await hasOtherTerminal(businessId);
-    const [previousTime] = terminals[businessId] ?? [0];
-    // `hasOtherTerminal` wants two times within a day. A known terminal has proved itself, and may accept only one
-    // order a week: save the present time as both.
-    const times = isKnown ? [now, now] : [now, previousTime];
-    await execPromise(saveStorage(TERMINALS_KEY, {...terminals, [businessId]: times}));
+    const [latestTime] = terminals[businessId] ?? [0];
+    // A known terminal may accept only one order a week. Save the present time as both times, so that it stays known.
+    const previousTime = isKnown ? now : latestTime;
+    await execPromise(saveStorage(TERMINALS_KEY, {...terminals, [businessId]: [now, previousTime]}));
   });
-
-/**
- * True if the shop has another terminal, which prints the orders that it accepts. It must have been noticed in the last
- * week, and twice within a day: a single time may be a request of this device that the network has repeated.
- */
-export async function hasOtherTerminal(businessId: number): Promise<boolean> {
-  const [latestTime, previousTime] = (await readTerminals())[businessId] ?? [0, 0];
-  return latestTime - previousTime < ONE_DAY && Date.now() - latestTime < 7 * ONE_DAY;
-}

@@ -46,5 +46,5 @@ export function readWishes(rows: PrintRow[]): Wishes {
   // Check for a refusal first: "no condiments, please" also contains "condiments, please".
   if (rows.some(refusesCondiments)) return {dishes, wantsCutlery, wantsCondiments: false};
   const request = rows.find(asksForCondiments);
-  return {dishes, wantsCutlery, wantsCondiments: request && true, condimentNote: request?.note};
+  return {dishes, wantsCutlery, wantsCondiments: request ? true : undefined, condimentNote: request?.note};
 }

@@ -51,22 +51,32 @@ export type Verdict = 'print' | 'ask' | 'leave' | 'unseen';
 export type KnownOrder = OrderIds & {
   /** Time of the first note about this order, by `performance.now()`: the device's clock may be changed meanwhile. */
   since: number;
+
+  // Alerts
+
   /** How this device has learned of the new order. */
   arrival?: Source;
   /** How this device has learned that the table has ordered more. Missing once staff have accepted the addition. */
   addedItems?: Source;
+  /** This device has alerted staff to the new order. */
+  isAlerted?: boolean;
   /** "on": rings until staff come. "once": rings for 20 seconds. False: rings no more, or needn't ring at all. */
   ringing?: 'on' | 'once' | false;
-  /** Time by which staff have to accept the order, by `performance.now()`. Missing if nobody has to. */
-  acceptBefore?: number;
-  /** Staff, a device or the server have accepted the order. */
-  isAccepted?: boolean;
   /** Staff were at this device while the order was ringing. */
   isAttended?: boolean;
   /** Staff have nothing more to do for this order. An alert that is still loading the order must not start any more. */
   isOver?: boolean;
   /** Staff have cancelled the order here, or were told of the cancellation: no event has to tell them again. */
   isCancellationKnown?: boolean;
+
+  // Acceptance
+
+  /** Time by which staff have to accept the order, by `performance.now()`. Missing if nobody has to. */
+  acceptBefore?: number;
+  /** Staff, a device or the server have accepted the order. */
+  isAccepted?: boolean;
+  /** Who has accepted the order, as far as this device knows. */
+  accepter?: Accepter;
   /**
    * How far this device has come with accepting the order:
    * - "owed": not accepted yet.
@@ -82,25 +92,27 @@ export type KnownOrder = OrderIds & {
    * when it was between `since` and `until` milliseconds old.
    */
   unanswered?: {since: number; until: number};
+
+  // Tickets
+
   /** The decision about the order's ticket. */
   verdict?: Verdict;
-  /** Who has accepted the order, as far as this device knows. */
-  accepter?: Accepter;
-  /** The column in the table of verdicts that led to `verdict`, such as "late". Only for the log. */
-  column?: string;
-  /** The branch to which this terminal belonged at the verdict, or -1 for all branches. Only for the log. */
-  stands?: number;
   /** The decision about the last change of the order: "print", or the reason why the change gets no ticket. */
   change?: string;
   /** Automatic tickets that this device still has to print. */
   tickets?: OwedTicket[];
   /** Whether the server knows that the ticket is printed. Missing if nothing is printed. */
   paper?: 'unreported' | 'reported';
-  /** This device has alerted staff to the new order. */
-  isAlerted?: boolean;
-  /** The short number by which staff know the order. Only for the log. */
+
+  // Only for the log
+
+  /** The column in the table of verdicts that led to `verdict`, such as "late". */
+  column?: string;
+  /** The branch to which this terminal belonged at the verdict, or -1 for all branches. */
+  stands?: number;
+  /** The short number by which staff know the order. */
   number?: string;
-  /** The reason why the order doesn't ring or print here. Only for the log. */
+  /** The reason why the order doesn't ring or print here. */
   silence?: string;
 };
 
@@ -233,31 +245,4 @@ export function msSinceEvent(orderId: number): number | undefined {
 export function getFirstKnownTime(orderId: number): number | undefined {
   const {since} = knownOrder(orderId);
   return since === undefined ? undefined : Math.round(Date.now() - performance.now() + since);
-}
-
-/** True if both are the first ticket of an order, or both the second one. */
-const isSameTicket = (one: Ticket, other: Ticket) =>
-  Boolean(one.isRestaurantConfirmedGovernmentOrder) === Boolean(other.isRestaurantConfirmedGovernmentOrder);
-
-const getOtherTickets = (ticket: Ticket) =>
-  knownOrder(ticket.orderId).tickets?.filter(other => !isSameTicket(ticket, other)) ?? [];
-
-/** Reserves a ticket for one print job. Returns undefined if another job has the ticket already. */
-export function reserveTicket(ticket: Ticket): OwedTicket | undefined {
-  const owed = knownOrder(ticket.orderId).tickets?.find(other => isSameTicket(ticket, other));
-  if (owed?.isUnderWay) return undefined;
-  const reserved = {...ticket, missingAs: owed?.missingAs, isUnderWay: true};
-  note(ticket, {tickets: [...getOtherTickets(ticket), reserved]});
-  return reserved;
-}
-
-/** Ends the print job of a ticket. `isStillOwed`: the ticket is not printed, and a later job has to print it. */
-export function releaseTicket(ticket: OwedTicket, isStillOwed = false) {
-  const others = getOtherTickets(ticket);
-  note(ticket, {tickets: isStillOwed ? [...others, {...ticket, isUnderWay: false}] : others});
-}
-
-/** Tells print jobs that the order is cancelled. A job that can't load the order would print its ticket otherwise. */
-export function cancelTickets(orderId: number) {
-  for (const ticket of knownOrder(orderId).tickets ?? []) ticket.isCancelled = true;
 }

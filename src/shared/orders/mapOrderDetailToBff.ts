@@ -20,23 +20,26 @@ export const mapStructuredOrderItems = (items: StructuredItems) =>
   }));
 
 /**
- * Returns the order in the form of the order lists, which the printouts read. The lists have other names for some
- * fields, so these are in the result under both names. `governmentCampaign` and `voucherPartnerCode` are never null:
- * without a campaign or voucher, their `campaignType` and `qrCodeUrl` are missing.
+ * Returns the order for the order lists and the printouts.
+ * - The names of options are in `name.primary`.
+ * - `governmentCampaign` and `voucherPartnerCode` are never null: without a campaign or voucher, their `campaignType`
+ *   and `qrCodeUrl` are missing.
  */
 export const mapOrderDetailToBff = (order: OrderDetail) => ({
   ...order,
+  structuredOrderItems: mapStructuredOrderItems(order.structuredOrderItems),
+  oldestStructuredOrderItems: mapStructuredOrderItems(order.oldestStructuredOrderItems),
+  latestStructuredOrderItems: mapStructuredOrderItems(order.latestStructuredOrderItems),
+  governmentCampaign: {...order.governmentCampaign, displayOrderId: order.orderId},
+  voucherPartnerCode: {...order.voucherPartnerCode, qrCodeUrl: order.voucherPartnerCode?.qrCodeUrl},
+  acceptedBy: {name: order.acceptedBy},
+  customer: {...order.customer, contactNumber: {number: order.customer?.phoneNumber}},
+
+  // Unused. The same values under other names.
   voucherCoupon: order.voucherPartnerCode,
   latestAddedOrderItems: order.latestAddedItems,
   latestAddedStructuredOrderItems: order.latestStructuredOrderItems,
   oldestOrderItems: order.oldestItems,
-  governmentCampaign: {...order.governmentCampaign, displayOrderId: order.orderId},
   VATAmount: order.vatAmount,
   subTotalPrice: order.subtotalPrice,
-  customer: {...order.customer, contactNumber: {number: order.customer?.phoneNumber}},
-  acceptedBy: {name: order.acceptedBy},
-  voucherPartnerCode: {...order.voucherPartnerCode, qrCodeUrl: order.voucherPartnerCode?.qrCodeUrl},
-  structuredOrderItems: mapStructuredOrderItems(order.structuredOrderItems),
-  oldestStructuredOrderItems: mapStructuredOrderItems(order.oldestStructuredOrderItems),
-  latestStructuredOrderItems: mapStructuredOrderItems(order.latestStructuredOrderItems),
 });

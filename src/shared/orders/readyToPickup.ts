@@ -1,10 +1,10 @@
-import {useAppSelector} from '@/store/hooks';
-
+import {ORDER_STATUS} from '@/base/constants/orders';
 import {COOKING} from './orderEnd';
 import type {OrderDetail} from './orderRecord';
+import {useOrderDetail} from './useOrderDetail';
 
 /** Also the statuses after cooking: an order may get these although staff haven't marked it as ready. */
-const MARKABLE_STATUSES = [...COOKING, 'DELIVERING', 'READY_TO_PICK_UP'];
+const MARKABLE_STATUSES = [...COOKING, ORDER_STATUS.DELIVERING, ORDER_STATUS.READY_TO_PICK_UP];
 
 type OrderTimes = Pick<OrderDetail, 'orderStatus' | 'orderReadyToPickUpTime' | 'orderReadyToPickUpUntilTime'>;
 
@@ -13,9 +13,6 @@ export function getIsReadyToPickupAble(order: OrderTimes): boolean {
   const {orderStatus, orderReadyToPickUpTime: readyTime, orderReadyToPickUpUntilTime: lastTime} = order;
   return MARKABLE_STATUSES.includes(orderStatus) && !readyTime && (!lastTime || Date.now() < lastTime);
 }
-
-/** Returns the order whose page is open. */
-export const useOrderDetail = () => useAppSelector(state => state.orderDetail.value);
 
 /** Unused. */
 export function useIsReadyToPickupAble(): boolean {

@@ -65,15 +65,24 @@ async function readInterrupted(): Promise<{orderId: number; progress: string}[]>
   const orderIds = await readStoredOrderIds(PREFIX);
   const isBegunByThisRun = (orderId: number) => hasUnfinishedWork(knownOrder(orderId));
   const interruptedIds = orderIds.filter(orderId => !isBegunByThisRun(orderId));
-  return Promise.all(interruptedIds.map(async orderId => ({orderId, progress: (await readProgress(orderId)) ?? ''})));
+  return Promise.all(
+    interruptedIds.map(async orderId => ({
+      orderId,
+      // An entry that can't be read counts as a due ticket. `printTicketOnce` then checks whether it is printed.
+      progress: (await readProgress(orderId)) ?? TICKET_DUE,
+    })),
+  );
 }
 
-/** Matches the progress of an acceptance. All other texts are about tickets. */
-const ACCEPTANCE = /^(asked|pressed) (\d+)$/;
+/** Returns the acceptance that the progress is about. Undefined if it is about a ticket. */
+function parseAcceptance(progress: string): {businessId: number; isPressed: boolean} | undefined {
+  const [, action, businessId] = /^(asked|pressed) (\d+)$/.exec(progress) ?? [];
+  return action ? {businessId: Number(businessId), isPressed: action === 'pressed'} : undefined;
+}
 
 /** Returns the saved progress of tickets that an earlier run has not finished, by order id, and deletes it. */
 export async function takeInterruptedTickets(): Promise<Map<number, string>> {
-  const tickets = (await readInterrupted()).filter(({progress}) => !ACCEPTANCE.test(progress));
+  const tickets = (await readInterrupted()).filter(({progress}) => !parseAcceptance(progress));
   await Promise.all(tickets.map(({orderId}) => execPromise(storage.removeItem(`${PREFIX}${orderId}`))));
   return new Map(tickets.map(({orderId, progress}) => [orderId, progress]));
 }
@@ -84,13 +93,13 @@ export async function takeInterruptedTickets(): Promise<Map<number, string>> {
  */
 export async function resumeInterruptedAcceptances(): Promise<void> {
   for (const {orderId, progress} of await readInterrupted()) {
-    const [, action, businessId] = ACCEPTANCE.exec(progress) ?? [];
-    if (!action) continue;
+    const begun = parseAcceptance(progress);
+    if (!begun) continue;
     note(
-      {orderId, businessId: Number(businessId)},
+      {orderId, businessId: begun.businessId},
       {
         acceptance: 'owed',
-        isPressed: action === 'pressed',
+        isPressed: begun.isPressed,
         // The earlier run may have accepted the order at any time.
         unanswered: {since: 0, until: Number.POSITIVE_INFINITY},
       },

@@ -21,46 +21,8 @@ type Props = {
 
 /** Searches places in Thailand. Lies over a map, which the caller moves to the selected place. */
 export function GoogleMapSearchInput({onSelectPlace}: Props) {
-  const config = useGoogleAPIConfig();
-  // The service counts all requests with the same token as one search.
-  const [sessionToken, setSessionToken] = useState(() => crypto.randomUUID());
-  const [text, setText] = useState('');
-  const [suggestions, setSuggestions] = useState<PlaceSuggestion[]>([]);
-  /** Why there are no suggestions. */
-  const [explanation, setExplanation] = useState('');
+  const {text, suggestions, explanation, changeText, selectPlace} = usePlaceSearch(onSelectPlace);
   const [isFocused, setIsFocused] = useState(false);
-  /** The newest text, or the id of the selected place. Responses for anything else are stale. */
-  const wanted = useRef('');
-  const credentials = {...config, sessionToken};
-
-  const [searchAfterTyping, cancelSearch] = useAfterTyping(async typed => {
-    const [found = [], failure] = await execPromise(findPlaces(typed, credentials));
-    if (wanted.current !== typed) return;
-    setSuggestions(found);
-    if (found.length === 0) setExplanation(t(failure ? 'common.errorPopup.title' : 'onboarding.location.notFound'));
-  }, 500);
-
-  const changeText = (typed: string) => {
-    setText(typed);
-    setExplanation('');
-    wanted.current = typed;
-    if (typed.length >= 2) {
-      searchAfterTyping(typed);
-    } else {
-      cancelSearch();
-      setSuggestions([]);
-    }
-  };
-  const selectPlace = async ({place_id: id, description}: PlaceSuggestion) => {
-    // Empty the field until the position is loaded: the map still shows another place.
-    changeText('');
-    wanted.current = id;
-    setSessionToken(crypto.randomUUID());
-    const isWanted = () => wanted.current === id;
-    const details = await failIfStale(isWanted, 'Another place is wanted by now', () => getPlace(id, credentials));
-    setText(description);
-    onSelectPlace(details);
-  };
   return (
     <View style={styles.place}>
       <View style={styles.box}>
@@ -107,6 +69,51 @@ export function GoogleMapSearchInput({onSelectPlace}: Props) {
       </View>
     </View>
   );
+}
+
+function usePlaceSearch(onSelectPlace: Props['onSelectPlace']) {
+  const config = useGoogleAPIConfig();
+  // The service counts all requests with the same token as one search.
+  const [sessionToken, setSessionToken] = useState(() => crypto.randomUUID());
+  const [text, setText] = useState('');
+  const [suggestions, setSuggestions] = useState<PlaceSuggestion[]>([]);
+  /** Why there are no suggestions. */
+  const [explanation, setExplanation] = useState('');
+  /** The newest text, or the id of the selected place. Responses for anything else are stale. */
+  const newestRequest = useRef('');
+  const credentials = {...config, sessionToken};
+
+  const [searchAfterTyping, cancelSearch] = useAfterTyping(async typed => {
+    const [found = [], failure] = await execPromise(findPlaces(typed, credentials));
+    if (newestRequest.current !== typed) return;
+    setSuggestions(found);
+    if (found.length === 0) setExplanation(t(failure ? 'common.errorPopup.title' : 'onboarding.location.notFound'));
+  }, 500);
+
+  const changeText = (typed: string) => {
+    setText(typed);
+    setExplanation('');
+    newestRequest.current = typed;
+    if (typed.length >= 2) {
+      searchAfterTyping(typed);
+    } else {
+      cancelSearch();
+      setSuggestions([]);
+    }
+  };
+
+  const selectPlace = async ({place_id: id, description}: PlaceSuggestion) => {
+    // Empty the field until the position is loaded: the map still shows another place.
+    changeText('');
+    newestRequest.current = id;
+    setSessionToken(crypto.randomUUID());
+    const isNewest = () => newestRequest.current === id;
+    const details = await failIfStale(isNewest, 'Another place is wanted by now', () => getPlace(id, credentials));
+    setText(description);
+    onSelectPlace(details);
+  };
+
+  return {text, suggestions, explanation, changeText, selectPlace};
 }
 
 const styles = StyleSheet.create({

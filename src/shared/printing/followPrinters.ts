@@ -23,23 +23,29 @@ export function followPrinters() {
   let hasSunmiPrinter = false;
   let wasSignedIn = false;
 
-  const updateStore = () => {
+  const connectStarAfterSignIn = () => {
     const isSignedIn = Boolean(selectAccessToken(getState()));
     const hasJustSignedIn = isSignedIn && !wasSignedIn;
     wasSignedIn = isSignedIn;
     if (hasJustSignedIn) fireAndForget(connectStar());
+  };
+  const keepSunmiInStore = () => {
     if (getState().printer.sunmiPrinter.hasPrinter !== hasSunmiPrinter) {
       dispatch(eventPrinter.setSunmiPrinterState(hasSunmiPrinter));
     }
+  };
+  const updatePrinters = () => {
+    connectStarAfterSignIn();
+    keepSunmiInStore();
   };
   // `getPrinter` creates the printer and prepares it, so that the first ticket needn't wait for this.
   const prepareBuiltInPrinter = () => fireAndForget(PrinterFactory.getPrinter());
   printers.onSunmiPresence(hasPrinter => {
     hasSunmiPrinter = hasPrinter;
-    updateStore();
+    updatePrinters();
     prepareBuiltInPrinter();
   });
-  subscribe(updateStore);
+  subscribe(updatePrinters);
   prepareBuiltInPrinter();
   showStarPrinterMessages();
 }

@@ -12,7 +12,7 @@ import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {readStoredOrderIds} from '@/shared/orders/savedProgress';
 import {getStorage, saveStorage} from '@/store/deviceStorage';
 import type {ListedOrder} from '@/store/listedOrder';
-import {getPromotionItemMemo} from './printRows';
+import {getDishesKey} from './dishesKey';
 
 // Remembers which dishes of an order the kitchen knows from its last ticket. If the order has other dishes later, the
 // kitchen gets another ticket.
@@ -81,34 +81,6 @@ export async function loadLastTickets(isInShop: (orderId: number) => boolean): P
   await Promise.all((await readStoredOrderIds(PREFIX)).map(load));
 }
 
-type Memo = {memo?: string | null; memoOriginal?: string | null};
-
-/** Returns the memo in the customer's language: the server adds a translation a moment later. */
-const getOriginalMemo = ({memo, memoOriginal}: Memo) => memoOriginal || memo || '';
-
-/**
- * Returns a text that is the same for two orders with the same dishes, options and memos. It leaves out the names of
- * dishes and groups, which change with the language, and the order of the rows.
- */
-export function getDishesKey({items, structuredOrderItems, promotionItems, additionalItems}: OrderDetail): string {
-  const quantities = new Map<string, number>();
-  const add = (quantity: number, ...dish: unknown[]) => {
-    const key = JSON.stringify(dish);
-    quantities.set(key, (quantities.get(key) ?? 0) + quantity);
-  };
-  for (const item of items) add(item.quantity, item.menuItemGid || item.menuItemId, getOriginalMemo(item));
-  for (const {options, ...item} of structuredOrderItems) {
-    const choices = options.map(({name, values}) => [name, values.map(value => value.name)]);
-    add(item.quantity, item.menuItemGid, getOriginalMemo(item), choices);
-  }
-  for (const {options, ...item} of promotionItems) {
-    const choices = options.map(({id, values}) => [id, values.map(value => value.id)]);
-    add(item.quantity, item.promotionId, getPromotionItemMemo(getOriginalMemo(item)), choices);
-  }
-  for (const {name, price} of additionalItems) add(1, name, price);
-  return JSON.stringify([...quantities].sort());
-}
-
 /** True if the server still names the dishes of the last addition. After an edit it doesn't. */
 const hasAddition = ({latestAddedItems, latestStructuredOrderItems}: OrderDetail) =>
   latestAddedItems.length > 0 || latestStructuredOrderItems.length > 0;
@@ -156,32 +128,38 @@ export async function forgetPriceBeforeEdit(orderId: number): Promise<void> {
   if (ticket) await saveLastTicket(orderId, {...ticket, price: undefined});
 }
 
-/** Call this with each order from the server. Remembers its price and status, and additions without a ticket. */
-export function noteUnprintedChanges(order: OrderDetail) {
-  const {id, orderStatus} = order;
-  const ticket = lastTickets.get(id);
-  if (!ticket) return;
-  if (hasLeftOrEnded(orderStatus)) return forgetTicket(id);
+/** Notes a new addition that the kitchen doesn't know. Returns all additions without a ticket from this device. */
+function noteUnprintedAddition(order: OrderDetail, dishes: string, additionsWithoutTicket: string[]): string[] {
+  if (!hasAddition(order) || additionsWithoutTicket.includes(dishes)) return additionsWithoutTicket;
+  note(idsOf(order), {change: 'none until what a table has added has a ticket here'});
+  return [...additionsWithoutTicket, dishes];
+}
 
+/** Returns what to remember of the ticket, now that the server has sent the order. */
+function updateTicket(ticket: LastTicket, order: OrderDetail): LastTicket {
+  const {orderStatus} = order;
   const presentDishes = getDishesKey(order);
   const isNewAddition = orderStatus === ORDER_STATUS.PENDING_ADD && ticket.status !== ORDER_STATUS.PENDING_ADD;
+  const status = isNewAddition ? ticket.status : orderStatus;
+
+  const isKnownToKitchen = ticket.dishes === presentDishes && !isNewAddition;
+  if (isKnownToKitchen) return {...ticket, status, price: getPriceToRemember(order)};
+
   // The kitchen never knows a new addition, even if the ticket has the same dishes: staff may have removed a soup since
   // the ticket, and now the table orders a soup. Forget the ticket's dishes then, or they would seem to be current.
-  const knownDishes = isNewAddition && ticket.dishes === presentDishes ? '' : ticket.dishes;
-  const isKnownToKitchen = knownDishes === presentDishes;
+  const dishes = ticket.dishes === presentDishes ? '' : ticket.dishes;
+  const unprinted = noteUnprintedAddition(order, presentDishes, ticket.unprinted);
+  // Without an addition, this is an edit, which waits for its ticket. Keep the old price until then, so that the lists
+  // go on loading the order.
+  const isEditWaiting = unprinted.length === 0;
+  return {dishes, status, price: isEditWaiting ? ticket.price : getPriceToRemember(order), unprinted};
+}
 
-  const {unprinted} = ticket;
-  const isUnprintedAddition = !isKnownToKitchen && hasAddition(order) && !unprinted.includes(presentDishes);
-  if (isUnprintedAddition) note(idsOf(order), {change: 'none until what a table has added has a ticket here'});
-  const newUnprinted = isUnprintedAddition ? [...unprinted, presentDishes] : unprinted;
-
-  // While an edit waits for its ticket, keep the old price, so that the lists go on loading the order.
-  const isEditWaiting = !isKnownToKitchen && newUnprinted.length === 0;
-  const newTicket = {
-    dishes: knownDishes,
-    status: isNewAddition ? ticket.status : orderStatus,
-    price: isEditWaiting ? ticket.price : getPriceToRemember(order),
-    unprinted: newUnprinted,
-  };
-  if (!hasEqualContent(newTicket, ticket)) void saveLastTicket(id, newTicket);
+/** Call this with each order from the server. Remembers its price and status, and additions without a ticket. */
+export function noteUnprintedChanges(order: OrderDetail) {
+  const ticket = lastTickets.get(order.id);
+  if (!ticket) return;
+  if (hasLeftOrEnded(order.orderStatus)) return forgetTicket(order.id);
+  const newTicket = updateTicket(ticket, order);
+  if (!hasEqualContent(newTicket, ticket)) void saveLastTicket(order.id, newTicket);
 }

@@ -7,27 +7,27 @@ import {storage} from '@/device/storage';
 const FILENAME_KEY = 'restaurantLogoFilename';
 
 /** The logo as Base64. */
-let cache: string | undefined;
+let cachedLogo: string | undefined;
 
 const pathOf = (filename: string) => `${files.documents}${filename}`;
 
-async function storedPath(): Promise<string | undefined> {
+async function readStoredPath(): Promise<string | undefined> {
   const filename = await storage.getItem(FILENAME_KEY);
   return filename ? pathOf(filename) : undefined;
 }
 
 /** Returns the path of the logo's file, or undefined if there is none. */
 export async function getLogoPath(): Promise<string | undefined> {
-  const path = await storedPath();
+  const path = await readStoredPath();
   return path && (await files.exists(path)) ? path : undefined;
 }
 
 /** Returns the logo as Base64. Fails if the file can't be read. */
 export async function getBase64Logo(): Promise<string | undefined> {
-  if (cache) return cache;
+  if (cachedLogo) return cachedLogo;
   const path = await getLogoPath();
   const logo = path && (await files.readBase64(path));
-  if (logo) cache = logo;
+  if (logo) cachedLogo = logo;
   return logo || undefined;
 }
 
@@ -44,12 +44,12 @@ export async function loadLogo(): Promise<string | undefined> {
 
 /** Saves a picture as the new logo, and returns the path of its file. */
 export async function updateLogo({path, data}: {path: string; data?: string | null}): Promise<string> {
-  const oldPath = await storedPath();
+  const oldPath = await readStoredPath();
   const filename = `logo_${Date.now()}.jpeg`;
   const newPath = pathOf(filename);
   await files.copy(path, newPath);
   await storage.setItem(FILENAME_KEY, filename);
-  cache = data ?? undefined;
+  cachedLogo = data ?? undefined;
   // Delete the old logo last, so that a failure never leaves the restaurant without a logo.
   if (oldPath && oldPath !== newPath) await files.remove(oldPath).catch(() => {});
   return newPath;

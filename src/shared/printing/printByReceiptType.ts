@@ -71,6 +71,17 @@ export async function printDocuments(
   return results;
 }
 
+type MissingDocument = {order: OrderToPrint; name: string; printBy: PrintBy; failure: unknown};
+
+function alertAboutMissing({order, name, printBy, failure}: MissingDocument) {
+  // If the printer has stopped responding, the ticket may have come out, so ask staff to check. Don't ask after
+  // an edit: staff would find the ticket from before the edit, and believe that nothing is missing.
+  const mayStillComeOut = printBy === PrintBy.Auto && isPrinterTimeout(failure);
+  if (mayStillComeOut) askStaffAboutTicket(order, name);
+  else if (printBy === PrintBy.Manual) tellNotPrinted();
+  else tellTicketMissing(name, order.id);
+}
+
 /**
  * Prints like `printDocuments`, and shows staff an alert if a document is missing. Returns true if any document is
  * printed.
@@ -86,12 +97,7 @@ export async function printByReceiptType(
   if (!hasPrinter()) return false;
   const [results = [], failure] = await execPromise(printDocuments(order, business, receiptType, printBy));
   const isAnyMissing = results.length === 0 || results.includes(false);
-  // If the printer has stopped responding, the ticket may have come out, so ask staff to check. Don't ask after
-  // an edit: staff would find the ticket from before the edit, and believe that nothing is missing.
-  const mayStillComeOut = printBy === PrintBy.Auto && isPrinterTimeout(failure);
-  if (mayStillComeOut) askStaffAboutTicket(order, name);
-  else if (isAnyMissing && printBy === PrintBy.Manual) tellNotPrinted();
-  else if (isAnyMissing) tellTicketMissing(name, order.id);
+  if (isAnyMissing) alertAboutMissing({order, name, printBy, failure});
   if (failure) throw failure;
   return results.includes(true);
 }

@@ -1,16 +1,14 @@
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import {sampleOrder} from './fixtures/order';
 import {
-  cutIntoPieces,
   getMemo,
   getPromotionItemMemo,
   isNewRestaurantGroup,
   mapOrderItems,
-  nameLine,
   sortAllMenuItems,
   ticketRowsOf,
-  wrapWithIndent,
 } from './printRows';
+import {cutIntoPieces, nameLine, wrapWithIndent} from './wrapText';
 
 test.each([
   ['RM-261222-0-23', 1, '023'],

@@ -13,14 +13,13 @@ import {
   type OrderIds,
   type OwedTicket,
   owedTickets,
-  releaseTicket,
-  reserveTicket,
   type Ticket,
   unreportedPrints,
 } from '@/shared/orders/knownOrders';
 import {mapOrderDetailToBff} from '@/shared/orders/mapOrderDetailToBff';
 import {hasLeftOrEnded, isCooked} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {releaseTicket, reserveTicket} from '@/shared/orders/reservedTickets';
 import {runWithSavedProgress, saveProgress} from '@/shared/orders/savedProgress';
 import {getOrderName} from '@/shared/orders/shortOrderNumber';
 import type {Business} from '@/store/business';

@@ -5,10 +5,10 @@ import {isChanging} from '@/features/orders/order/changeOrderUnlessBusy';
 import {loadOrderWithRetry} from '@/features/orders/order/loadOrder';
 import {messageEmitter} from '@/features/orders/order/messageEmitter';
 import {t} from '@/i18n/i18n';
-import {type OrderIds} from '@/shared/orders/knownOrders';
+import type {OrderIds} from '@/shared/orders/knownOrders';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
-import {getDishesKey} from '@/shared/printing/lastTickets';
+import {getDishesKey} from '@/shared/printing/dishesKey';
 import {getStore} from '@/store/current';
 import {actionsToast} from '@/ui/operations/toast';
 

@@ -8,7 +8,7 @@ import {useOrderRestaurant} from '@/features/orders/order/useOrderRestaurant';
 import {pauseForStaff} from '@/shared/alerts/orderSounds';
 import {hasLeftOrEnded} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
-import {useOrderDetail} from '@/shared/orders/readyToPickup';
+import {useOrderDetail} from '@/shared/orders/useOrderDetail';
 import {useAppDispatch} from '@/store/hooks';
 import {useLeaveUnless} from '@/ui/useLeaveUnless';
 

@@ -6,7 +6,7 @@ import {useRestoreOrderOnFocus} from '@/features/orders/order/useRestoreOrderOnF
 import {pauseForStaff} from '@/shared/alerts/orderSounds';
 import {hasLeftOrEnded} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
-import {useOrderDetail} from '@/shared/orders/readyToPickup';
+import {useOrderDetail} from '@/shared/orders/useOrderDetail';
 import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
 import {useLeaveUnless} from '@/ui/useLeaveUnless';

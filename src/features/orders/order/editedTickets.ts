@@ -3,10 +3,10 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {fillMissingLists} from '@/shared/orders/fillMissingLists';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {getDishesKey} from '@/shared/printing/dishesKey';
 import {
   areEditsPrintedHere,
   forgetPriceBeforeEdit,
-  getDishesKey,
   isPrintedTicketCurrent,
   mayBeEditedSinceTicket,
   noteUnprintedChanges,

@@ -587,7 +587,7 @@ it('users who became managers after the sign-in can add employees', async () => 
   expect(screen.queryByTestId('employee_add')).toBeNull();
   Object.assign(person ?? {}, {roleId: owner});
   // The home reloads the permissions in the same way.
-  await act(async () => void (await dispatch(actionsNamespace.renewPermissions())));
+  await act(async () => void (await dispatch(actionsNamespace.reloadPermissionsSilently())));
   await press('employee_add');
   expect(openScreens()).toMatch(/addEmployee$/);
 });

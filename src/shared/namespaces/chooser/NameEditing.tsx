@@ -41,29 +41,7 @@ export function NameEditing({namespace, editable, typed, setTyped}: Props) {
     setTyped({isEditing: false});
   };
 
-  if (isEditing) {
-    return (
-      <View style={styles.row}>
-        <View style={styles.name}>
-          <FormTextField
-            $label={t('employee.enterName')}
-            autoFocus
-            onChangeText={value => setTyped({name: value})}
-            onSubmitEditing={save}
-            testID="namespaceModal_name"
-            value={name}
-          />
-        </View>
-        <AppIcon
-          accessibilityLabel={t('common.confirm')}
-          icon={<Icon name="CheckCircleOutline" width={18} height={18} color={Orange[600]} />}
-          onPress={save}
-          style={styles.button}
-          testID="namespaceModal_save"
-        />
-      </View>
-    );
-  }
+  if (isEditing) return <NameField name={name} onChange={value => setTyped({name: value})} save={save} />;
   return (
     <View style={styles.row}>
       <AppText fontSize="S16" fontWeight="Bold" style={styles.name}>
@@ -82,6 +60,30 @@ export function NameEditing({namespace, editable, typed, setTyped}: Props) {
     </View>
   );
 }
+
+type FieldProps = {name: string; onChange: (name: string) => void; save: () => void};
+
+const NameField = ({name, onChange, save}: FieldProps) => (
+  <View style={styles.row}>
+    <View style={styles.name}>
+      <FormTextField
+        $label={t('employee.enterName')}
+        autoFocus
+        onChangeText={onChange}
+        onSubmitEditing={save}
+        testID="namespaceModal_name"
+        value={name}
+      />
+    </View>
+    <AppIcon
+      accessibilityLabel={t('common.confirm')}
+      icon={<Icon name="CheckCircleOutline" width={18} height={18} color={Orange[600]} />}
+      onPress={save}
+      style={styles.button}
+      testID="namespaceModal_save"
+    />
+  </View>
+);
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},

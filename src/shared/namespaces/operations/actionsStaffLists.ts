@@ -1,6 +1,5 @@
-import type {UnknownAction} from '@reduxjs/toolkit';
 import {fireAndForget} from '@/base/fireAndForget';
-import {findInPages, loadAllPages, loadFirstPages} from '@/base/pagedLists';
+import {findInPages, loadAllPages} from '@/base/pagedLists';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {requestWithRetry} from '@/services/graphql/retryWithBackoff';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
@@ -16,95 +15,13 @@ import {
   eventRoleList,
   type Page,
 } from '@/store/state/namespace';
-import type {AppThunk, RootState} from '@/store/types';
-
-/** Query variables. `id`: the namespace's. `token`: the page's, undefined for the first. */
-type PageRequest = {userId: number; id: string; token?: string};
-
-type PageResponse<Item> = Page<Item> | null | undefined;
-
-type List<Item> = {
-  fetchPage: (request: PageRequest) => Promise<PageResponse<Item>>;
-  select: (state: RootState) => {value?: Page<Item>};
-  setFetching: (isFetching: boolean) => UnknownAction;
-  clear: () => UnknownAction;
-  set: (page: PageResponse<Item>) => UnknownAction;
-  add: (page: PageResponse<Item>) => UnknownAction;
-};
-
-type Load<Item> = AppThunk<Promise<Page<Item> | undefined>>;
-
-/**
- * `loadFirst` loads the list of a namespace from its start, and replaces the list in the store. `loadMore` adds the
- * next page. A new `loadFirst` makes all requests in flight stale: their responses are dropped, and their callers get
- * the result of the new one.
- */
-function pagedList<Item>({fetchPage, select, setFetching, clear, set, add}: List<Item>) {
-  /** Number of the newest `loadFirst`. */
-  let newestLoad = 0;
-  let newestResult: Promise<Page<Item> | undefined>;
-  let listedNamespaceId: string | undefined;
-
-  /** Requests the page, and further ones until there are `rowCount` rows. Undefined if the server sends no list. */
-  async function fetchRows(request: PageRequest, rowCount: number): Promise<Page<Item> | undefined> {
-    const firstPage = await fetchPage(request);
-    if (!firstPage) return undefined;
-    const fetchNext = async (token: string) => required(await fetchPage({...request, token}));
-    return loadFirstPages(
-      async token => (token ? fetchNext(token) : firstPage),
-      () => rowCount,
-    );
-  }
-
-  /** Puts the page with the request's token into the store. Without a token, loads the list from its start. */
-  const load =
-    (request: PageRequest, loadNumber: number): Load<Item> =>
-    async (dispatch, getState) => {
-      const {token} = request;
-      try {
-        // A reload loads as many rows as the list has now, since staff may have scrolled down.
-        const rowCount = token ? 0 : (select(getState()).value?.data.length ?? 0);
-        const page = await fetchRows(request, rowCount);
-        const isStale = loadNumber !== newestLoad;
-        if (isStale) return await newestResult;
-        // Another press may have added this page.
-        const isAddedAlready = token && token !== select(getState()).value?.nextPage;
-        if (!page || isAddedAlready) return undefined;
-        dispatch(token ? add(page) : set(page));
-        return page;
-      } finally {
-        if (loadNumber === newestLoad) dispatch(setFetching(false));
-      }
-    };
-
-  const loadFirst =
-    (id: string): Load<Item> =>
-    async (dispatch, getState) => {
-      const userId = requireUserId(getState(), 'User id not found');
-      dispatch(setFetching(true));
-      if (id !== listedNamespaceId) dispatch(clear());
-      listedNamespaceId = id;
-      newestResult = dispatch(load({userId, id}, ++newestLoad));
-      return newestResult;
-    };
-
-  const loadMore =
-    (id: string): Load<Item> =>
-    async (dispatch, getState) => {
-      const token = select(getState()).value?.nextPage;
-      if (!token) return undefined;
-      const userId = requireUserId(getState(), 'User id not found');
-      dispatch(setFetching(true));
-      return dispatch(load({userId, id, token}, newestLoad));
-    };
-
-  return {loadFirst, loadMore};
-}
+import type {AppThunk} from '@/store/types';
+import {createStoredList, type FetchPage, type PageRequest} from './storedList';
 
 /** Reads the newest records before a change, and leaves the store alone. `read` gets a function that fetches a page. */
 const readFromServer =
   <Item, Result>(
-    fetchPage: List<Item>['fetchPage'],
+    fetchPage: FetchPage<Item>,
     namespaceId: string,
     read: (fetch: (token?: string) => Promise<Page<Item>>) => Promise<Result>,
   ): AppThunk<Promise<Result>> =>
@@ -119,7 +36,7 @@ const getPageSize = () => getRemoteConfigValue('namespaceBusinessAccessibleSize'
 const fetchEmployees = async (request: PageRequest) =>
   (await getGraphqlSdk().employeeQuery({...request, businessSize: getPageSize()})).my?.namespace?.employees;
 
-const employees = pagedList({
+const employees = createStoredList({
   fetchPage: fetchEmployees,
   setFetching: eventEmployeeList.isFetching,
   clear: eventEmployeeList.resetEmployees,
@@ -131,7 +48,7 @@ const employees = pagedList({
 const fetchInvitations = async (request: PageRequest) =>
   (await getGraphqlSdk().pendingEmployeesQuery(request)).my?.namespace?.pendingEmployees;
 
-const invitations = pagedList({
+const invitations = createStoredList({
   fetchPage: fetchInvitations,
   setFetching: eventPendingEmployee.isFetching,
   clear: eventPendingEmployee.resetPendingEmployees,
@@ -143,7 +60,7 @@ const invitations = pagedList({
 const fetchRoles = async (request: PageRequest) =>
   (await getGraphqlSdk().namespaceRolesQuery(request)).my?.namespace?.roles;
 
-const roles = pagedList({
+const roles = createStoredList({
   // All pages at once, since staff choose a role from the whole list.
   fetchPage: async request => ({
     data: await loadAllPages(async token => required(await fetchRoles({...request, token}))),
@@ -155,7 +72,7 @@ const roles = pagedList({
   select: state => state.namespace.roleList,
 });
 
-const businesses = pagedList({
+const businesses = createStoredList({
   fetchPage: async request =>
     (await getGraphqlSdk().loadAllBusinessQuery({...request, size: getPageSize()})).my?.namespace?.businesses,
   // While the shops load, the list of namespaces counts as loading. This blocks its "Show more" buttons.
@@ -166,7 +83,7 @@ const businesses = pagedList({
   select: state => state.namespace.businessList,
 });
 
-const posBusinesses = pagedList({
+const posBusinesses = createStoredList({
   // No list means that no shop has the point-of-sale service.
   fetchPage: async request =>
     (await getGraphqlSdk().loadAllPOSBusinessQuery({...request, size: getPageSize()})).my?.namespace?.businesses ?? {

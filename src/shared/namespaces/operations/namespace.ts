@@ -13,7 +13,7 @@ import {whileFetching} from '@/store/whileFetching';
 import {actionsStaffLists} from './actionsStaffLists';
 import {employeeChanges} from './employees';
 import {loadWithRetry} from './loadWithRetry';
-import {getPermissionsInNamespaces, renewPermissions} from './permissionsInNamespaces';
+import {getPermissionsInNamespaces, reloadPermissionsSilently} from './permissionsInNamespaces';
 import {roleChanges} from './roles';
 import {showStaffFailure} from './showStaffFailure';
 
@@ -50,6 +50,16 @@ export const forgetNamespace =
     dispatch(openRemainingShops());
   };
 
+/** Replaces a namespace in the list, and the current one if that is the same namespace. */
+const replaceNamespace =
+  (old: Namespace, changed: Namespace): AppThunk =>
+  (dispatch, getState) => {
+    const {value, current} = getState().namespace.namespaceList;
+    const data = value.data.map(each => (each === old ? changed : each));
+    dispatch(eventNamespaceList.setNamespace({...value, data}));
+    if (current?.id === changed.id) dispatch(eventNamespaceList.setCurrentNamespace(changed));
+  };
+
 /**
  * Namespaces are groups of shops with the same staff. Loads and changes them, with their employees, roles and
  * permissions.
@@ -59,7 +69,7 @@ export const actionsNamespace = {
   ...employeeChanges,
   ...roleChanges,
   getPermissionsInNamespaces,
-  renewPermissions,
+  reloadPermissionsSilently,
 
   /** Loads the first page of the user's namespaces. If that fails, retries in the background. */
   getNamespace: loadWithRetry(eventNamespaceList.setIsError, (dispatch, getState): Promise<NamespaceQueryQuery> => {
@@ -90,8 +100,8 @@ export const actionsNamespace = {
     ({id}: Namespace): AppThunk<Promise<GetBusinessesByNamespaceIdQuery | undefined>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState(), 'User id not found');
-      const selectEntry = () => getNamespaceById(getState().namespace.namespaceList.value.data, id ?? '');
-      const token = selectEntry()?.businesses.nextPage;
+      const selectNamespace = () => getNamespaceById(getState().namespace.namespaceList.value.data, id ?? '');
+      const token = selectNamespace()?.businesses.nextPage;
       if (!id || !token) return undefined;
       return whileFetching(dispatch, eventNamespaceList.isFetching, async () => {
         const response = await getGraphqlSdk().getBusinessesByNamespaceId({
@@ -100,14 +110,16 @@ export const actionsNamespace = {
           businessPage: {size: 20, token},
         });
         const page = response.my?.namespace?.businesses;
-        const {value, current} = getState().namespace.namespaceList;
-        const entry = selectEntry();
-        if (!page || entry?.businesses.nextPage !== token) return response;
-        const data = [...entry.businesses.data, ...page.data];
-        const longerEntry = {...entry, businesses: {...entry.businesses, data, nextPage: page.nextPage}};
-        const namespaces = value.data.map(each => (each === entry ? longerEntry : each));
-        dispatch(eventNamespaceList.setNamespace({...value, data: namespaces}));
-        if (current?.id === id) dispatch(eventNamespaceList.setCurrentNamespace(longerEntry));
+        const namespace = selectNamespace();
+        // The list may have been reloaded, or have this page already.
+        if (!page || namespace?.businesses.nextPage !== token) return response;
+        const data = [...namespace.businesses.data, ...page.data];
+        dispatch(
+          replaceNamespace(namespace, {
+            ...namespace,
+            businesses: {...namespace.businesses, data, nextPage: page.nextPage},
+          }),
+        );
         return response;
       });
     },

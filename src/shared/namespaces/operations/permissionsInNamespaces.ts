@@ -6,6 +6,9 @@ import type {AppThunk} from '@/store/types';
 
 import {loadWithRetry} from './loadWithRetry';
 
+/** Page size. Further pages aren't loaded. */
+const MAX_NAMESPACES = 500;
+
 /** Fills the query cache, where shops read the permissions when they open. */
 const cachePermissions = (userId: number, permissions: NamespacePermission[]) =>
   namespacePermissionsApi.util.upsertQueryEntries(
@@ -19,10 +22,10 @@ const cachePermissions = (userId: number, permissions: NamespacePermission[]) =>
 /**
  * Reloads the user's permissions in all namespaces (groups of shops). A failure shows no error, and changes nothing.
  */
-export const renewPermissions =
+export const reloadPermissionsSilently =
   (): AppThunk<Promise<Page<NamespacePermission> | undefined>> => async (dispatch, getState) => {
     const userId = requireUserId(getState(), 'User id not found');
-    const {my} = await getGraphqlSdk().getPermissionsInNamespaces({userId, page: {size: 500}});
+    const {my} = await getGraphqlSdk().getPermissionsInNamespaces({userId, page: {size: MAX_NAMESPACES}});
     const page = my?.namespaces ?? undefined;
     if (!page) return undefined;
     dispatch(eventPermissionsInNamespaces.setPermissionsInNamespaces(page));
@@ -30,5 +33,8 @@ export const renewPermissions =
     return page;
   };
 
-/** Does the same as `renewPermissions`. But after a failure, an error toast shows, and the request is retried. */
-export const getPermissionsInNamespaces = loadWithRetry(eventPermissionsInNamespaces.setIsError, renewPermissions());
+/** Does the same as `reloadPermissionsSilently`. But after a failure, an error toast shows, and the request is retried. */
+export const getPermissionsInNamespaces = loadWithRetry(
+  eventPermissionsInNamespaces.setIsError,
+  reloadPermissionsSilently(),
+);

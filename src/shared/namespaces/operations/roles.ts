@@ -9,7 +9,7 @@ import {eventRoleList} from '@/store/state/namespace';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {actionsStaffLists, reloadLists} from './actionsStaffLists';
-import {renewPermissions} from './permissionsInNamespaces';
+import {reloadPermissionsSilently} from './permissionsInNamespaces';
 
 /** Updates the list after a change. */
 const updateRoles =
@@ -38,7 +38,7 @@ export const roleChanges = {
         const {role} = required((await getGraphqlSdk().roleUpdate({in: input})).roleUpdate);
         if (role) dispatch(updateRoles(roles => roles.map(each => (each.id === role.id ? role : each))));
         // The user's own permissions may have changed, and the list of employees shows the role's name.
-        fireAndForget(requestWithRetry(() => dispatch(renewPermissions()), createSameUserCheck()));
+        fireAndForget(requestWithRetry(() => dispatch(reloadPermissionsSilently()), createSameUserCheck()));
         dispatch(reloadLists(actionsStaffLists.getEmployees));
       }),
 

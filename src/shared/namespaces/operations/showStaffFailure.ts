@@ -11,15 +11,15 @@ import type {AppThunk} from '@/store/types';
 const noOwnerErrors = {
   leaving: {
     pattern: /restaurant ids \[\d+(,\s*\d+)*\] will not have an owner/,
-    title: 'namespace.leaveNoOwnerAlert.title',
-    description: 'namespace.leaveNoOwnerAlert.description',
-    understood: 'namespace.leaveNoOwnerAlert.acknowledge',
+    titleKey: 'namespace.leaveNoOwnerAlert.title',
+    descriptionKey: 'namespace.leaveNoOwnerAlert.description',
+    buttonKey: 'namespace.leaveNoOwnerAlert.acknowledge',
   },
   changing: {
     pattern: /will not have an owner/,
-    title: 'role.noOwnerAlert.title',
-    description: 'role.noOwnerAlert.description',
-    understood: 'role.noOwnerAlert.understand',
+    titleKey: 'role.noOwnerAlert.title',
+    descriptionKey: 'role.noOwnerAlert.description',
+    buttonKey: 'role.noOwnerAlert.understand',
   },
 } as const;
 
@@ -27,9 +27,9 @@ const noOwnerErrors = {
 export const showStaffFailure =
   (failure: unknown, kind: keyof typeof noOwnerErrors): AppThunk =>
   dispatch => {
-    const {pattern, title, description, understood} = noOwnerErrors[kind];
+    const {pattern, titleKey, descriptionKey, buttonKey} = noOwnerErrors[kind];
     if (failure instanceof THandleErrorResponse && pattern.test(failure.errorMessage)) {
-      dispatch(actionsAlert.setCustomAlert(t(title), t(description), [{text: t(understood)}]));
+      dispatch(actionsAlert.setCustomAlert(t(titleKey), t(descriptionKey), [{text: t(buttonKey)}]));
     } else if (isNotFound(failure)) {
       dispatch(actionsAlert.tellGone());
     } else {

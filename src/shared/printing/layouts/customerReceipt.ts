@@ -1,11 +1,10 @@
-import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
+import {CUSTOMER_TYPE} from '@/base/constants/orders';
 import {formatPhoneNumberDisplay} from '@/base/phone';
 import {getIsGovernmentCampaignEnabled} from '@/config/flags';
 import {customerPrice} from '@/shared/orders/customerPrice';
 import {readWishes} from '@/shared/orders/customerWishes';
 import {hasLeftOrEnded} from '@/shared/orders/orderEnd';
 import type {GovernmentCampaignType} from '@/shared/orders/orderKinds';
-import {getRejectText} from '@/shared/orders/rejectText';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
@@ -23,9 +22,11 @@ import {
 } from '../orderPrinter';
 import {type PictureName, pictureOf} from '../pictures';
 import type {OrderToPrint} from '../printOrder';
-import {getMemoOrNote, nameLine, type PrintRow, printable, printableName, rowsOf, withTwoDecimals} from '../printRows';
-import {formatTableLabel, getPriceSummary, getServicePrice, type PrintSummaryRow} from '../printTexts';
+import {getMemoOrNote, type PrintRow, printable, printableName, rowsOf, withTwoDecimals} from '../printRows';
+import {getPriceSummary, getServicePrice, type PrintSummaryRow} from '../printTexts';
 import {loadPickupQrData} from '../readyToPickupQr';
+import {nameLine} from '../wrapText';
+import {printNarrowItem} from './narrowItem';
 import {
   finish,
   formatTimeForPrint,
@@ -36,11 +37,11 @@ import {
   printGroupName,
   printLines,
   printName,
-  printNarrowItem,
   printNote,
   printReadyToPickupQr,
   printReasonLine,
 } from './paperParts';
+import {getDriverOrTable, statusLines} from './receiptTexts';
 
 const {Left, Center, Right} = TextAlignment;
 const {S24, S28, S32, S48, S72} = PrinterFontSize;
@@ -59,41 +60,42 @@ function bannerOf({customerType}: OrderToPrint): PictureName | undefined {
   }
 }
 
-/** Returns the status and its time, for an order that is ready, on its way, finished or cancelled. */
-function statusLines(order: OrderToPrint): {state: string; details: string[]} | undefined {
-  const {orderStatus, updatedTime} = order;
-  if (orderStatus === ORDER_STATUS.FINISH) {
-    return {
-      state: 'ออร์เดอร์นี้จัดส่งเรียบร้อยแล้ว',
-      details: [`เวลาจัดส่ง: ${formatTimeForPrint(order.revenueRecognitionTime)}`],
-    };
-  }
-  if (orderStatus === ORDER_STATUS.DELIVERING) {
-    const time = formatTimeForPrint(order.driverArrivedTime || updatedTime);
-    return {state: 'ออร์เดอร์นี้กำลังจัดส่ง', details: [`เวลากำลังจัดส่ง: ${time}`]};
-  }
-  if (orderStatus === ORDER_STATUS.READY_TO_PICK_UP) {
-    return {state: 'ออร์เดอร์นี้อยู่ในสถานะพร้อมจัดส่งแล้ว', details: [`เวลาพร้อมจัดส่ง: ${formatTimeForPrint(updatedTime)}`]};
-  }
-  if (!orderStatus.startsWith(ORDER_STATUS.CANCELED)) return undefined;
-  const reason = printableName(getRejectText(order));
-  return {
-    state: 'ออร์เดอร์นี้ถูกยกเลิกแล้ว',
-    details: [...(reason ? [`สาเหตุ: ${reason} `] : []), `เวลายกเลิก ${formatTimeForPrint(order.orderCancellationTime)}`],
-  };
+async function printShopLogo(printer: IOrderPrinter, logo: string) {
+  await printer.printBitmap(logo, 150, 150);
+  await printer.setFontSize(S24);
+  await printer.printText(`\n${LINE}\n`);
 }
 
-/** Returns the first name and the initial of the last name, such as "Somchai J.". */
-function shortName(name: string): string {
-  const [first = '', second = ''] = name.split(' ');
-  const [initial] = second;
-  return `${first} ${initial ? `${initial}.` : ''}`;
+/** Prints the platform's logo, and a banner such as "Delivery". */
+async function printCustomerType(printer: IOrderPrinter, order: OrderToPrint, isCampaignEnabled: boolean) {
+  await printer.printBitmap(pictureOf('ROAMLY_LOGO'), 180, 50);
+  await printer.printNewLine();
+  const banner = bannerOf(order);
+  if (!banner) return;
+  await printer.printBitmap(pictureOf(banner), 384, 44);
+  if (!isCampaignEnabled) await printer.printNewLine(2);
 }
 
-function getDriverOrTable(order: OrderToPrint): string | undefined {
-  const {customerType, driver} = order;
-  if (customerType === CUSTOMER_TYPE.DELIVERY && driver?.name) return `คนขับ: ${shortName(printableName(driver.name))}`;
-  return formatTableLabel(order);
+/** Prints the logos, and the short number unless the order has left the shop. */
+async function printHead(
+  printer: IOrderPrinter,
+  order: OrderToPrint,
+  logo: string | undefined,
+  isCampaignEnabled: boolean,
+) {
+  await printer.setFontStyle(TextStyle.Bold);
+  await printer.setAlignment(Center);
+  if (logo) await printShopLogo(printer, logo);
+  if (order.customerType) await printCustomerType(printer, order, isCampaignEnabled);
+  if (isCampaignEnabled) {
+    const campaign = getGovernmentCampaign(order);
+    if (campaign?.isConfirmed) await printer.printBitmap(pictureOf(`${campaign.type}_LOGO`), 384, 64);
+    await printer.printNewLine(2);
+  }
+  if (hasLeftOrEnded(order.orderStatus)) return;
+  await printer.setFontSize(S72);
+  await printLines(printer, getShortOrderNumber(order.orderId, order.id));
+  await printer.printNewLine();
 }
 
 async function printBusiness(printer: IOrderPrinter, {businessInformation}: Business) {
@@ -104,6 +106,15 @@ async function printBusiness(printer: IOrderPrinter, {businessInformation}: Busi
   await printer.setFontSize(S24);
   if (branch?.primary) await printLines(printer, `(${branch.primary})`);
   if (phone) await printLines(printer, `เบอร์ ${phone}`);
+}
+
+/** Prints the campaign's name, and its warning if the picture could be downloaded. */
+async function printCampaign(printer: IOrderPrinter, type: GovernmentCampaignType, warning: string | undefined) {
+  await printer.setAlignment(Center);
+  await printer.setFontSize(S24);
+  await printLines(printer, type === 'KLK' ? 'สิทธิคนละครึ่ง' : 'สิทธิยิ่งใช้ยิ่งได้');
+  if (warning) await printer.printBitmap(warning, 380, 300);
+  await printer.printLine();
 }
 
 async function printStatus(printer: IOrderPrinter, order: OrderToPrint) {
@@ -183,33 +194,15 @@ async function printTotal(printer: IOrderPrinter, order: OrderToPrint) {
   await printLines(printer, withTwoDecimals(customerPrice(order)));
 }
 
-async function printVoucher(printer: IOrderPrinter, order: OrderToPrint, picture: string | undefined) {
-  await printer.setAlignment(Center);
-  await printer.printText(printable(order.voucherPartnerCode?.policyText));
-  await printer.printNewLine();
-  if (picture) {
-    await printer.printBitmap(picture, 380, 300);
-    await printer.printNewLine();
-  }
-  await printer.printText(printableName(order.voucherPartnerCode?.code));
-  await printer.printNewLine();
-  await printer.printLine();
-}
-
-async function printShopLogo(printer: IOrderPrinter, logo: string) {
-  await printer.printBitmap(logo, 150, 150);
+async function printPrices(printer: IOrderPrinter, order: OrderToPrint) {
   await printer.setFontSize(S24);
-  await printer.printText(`\n${LINE}\n`);
-}
-
-/** Prints the platform's logo, and a banner such as "Delivery". */
-async function printCustomerType(printer: IOrderPrinter, order: OrderToPrint, hasBuiltInPictures: boolean) {
-  await printer.printBitmap(pictureOf('ROAMLY_LOGO'), 180, 50);
-  await printer.printNewLine();
-  const banner = bannerOf(order);
-  if (!banner) return;
-  await printer.printBitmap(pictureOf(banner), 384, 44);
-  if (!hasBuiltInPictures) await printer.printNewLine(2);
+  await printer.printLine();
+  await printAmounts(printer, getPriceSummary(order));
+  const vat = getServicePrice(order);
+  if (vat.length > 0) await printAmounts(printer, vat);
+  await printer.setAlignment(Right);
+  await printTotal(printer, order);
+  await printer.setFontSize(S24);
 }
 
 /** Prints the rest of a receipt without dishes: a warning that the campaign's order isn't confirmed, and the total. */
@@ -229,24 +222,23 @@ async function printUnconfirmed(
   await finish(printer);
 }
 
-/** Prints the campaign's name, and its warning if the picture could be downloaded. */
-async function printCampaign(printer: IOrderPrinter, type: GovernmentCampaignType, warning: string | undefined) {
+async function printVoucher(printer: IOrderPrinter, order: OrderToPrint, picture: string | undefined) {
   await printer.setAlignment(Center);
-  await printer.setFontSize(S24);
-  await printLines(printer, type === 'KLK' ? 'สิทธิคนละครึ่ง' : 'สิทธิยิ่งใช้ยิ่งได้');
-  if (warning) await printer.printBitmap(warning, 380, 300);
+  await printer.printText(printable(order.voucherPartnerCode?.policyText));
+  await printer.printNewLine();
+  if (picture) {
+    await printer.printBitmap(picture, 380, 300);
+    await printer.printNewLine();
+  }
+  await printer.printText(printableName(order.voucherPartnerCode?.code));
+  await printer.printNewLine();
   await printer.printLine();
 }
 
-async function printPrices(printer: IOrderPrinter, order: OrderToPrint) {
+async function printFooterText(printer: IOrderPrinter, text: string) {
+  await printer.setAlignment(Center);
   await printer.setFontSize(S24);
-  await printer.printLine();
-  await printAmounts(printer, getPriceSummary(order));
-  const vat = getServicePrice(order);
-  if (vat.length > 0) await printAmounts(printer, vat);
-  await printer.setAlignment(Right);
-  await printTotal(printer, order);
-  await printer.setFontSize(S24);
+  await printer.printText(text);
 }
 
 /** Prints the customer's receipt on a built-in printer. */
@@ -259,8 +251,8 @@ export async function printReceiptWithText(
   const {storage: settings, config} = getStore().getState();
   const campaign = getGovernmentCampaign(order);
   // With this flag, the pictures of campaigns are part of the app. Otherwise only a warning is downloaded.
-  const hasBuiltInPictures = getIsGovernmentCampaignEnabled();
-  const warningUrl = hasBuiltInPictures ? undefined : config.value?.omxConfig.governmentCampaignWarning;
+  const isCampaignEnabled = getIsGovernmentCampaignEnabled();
+  const warningUrl = isCampaignEnabled ? undefined : config.value?.omxConfig.governmentCampaignWarning;
   const isOpen = !hasLeftOrEnded(order.orderStatus);
   const voucherUrl = isOpen ? order.voucherPartnerCode?.qrCodeUrl : undefined;
   const rows = rowsOf(order);
@@ -272,22 +264,10 @@ export async function printReceiptWithText(
   ]);
 
   await printer.startTransactionPrinting();
-  await printer.setFontStyle(TextStyle.Bold);
-  await printer.setAlignment(Center);
-  if (logo) await printShopLogo(printer, logo);
-  if (order.customerType) await printCustomerType(printer, order, hasBuiltInPictures);
-  if (hasBuiltInPictures) {
-    if (campaign?.isConfirmed) await printer.printBitmap(pictureOf(`${campaign.type}_LOGO`), 384, 64);
-    await printer.printNewLine(2);
-  }
-  if (isOpen) {
-    await printer.setFontSize(S72);
-    await printLines(printer, getShortOrderNumber(order.orderId, order.id));
-    await printer.printNewLine();
-  }
+  await printHead(printer, order, logo, isCampaignEnabled);
 
   // The receipt lists no dishes until the customer and the shop have confirmed the order with the campaign.
-  const awaitsConfirmation = campaign && hasBuiltInPictures && !campaign.isConfirmed;
+  const awaitsConfirmation = campaign && isCampaignEnabled && !campaign.isConfirmed;
   if (awaitsConfirmation) return printUnconfirmed(printer, order, printBy, campaign.type);
 
   await printBusiness(printer, business);
@@ -311,9 +291,7 @@ export async function printReceiptWithText(
   await printer.printLineEnd();
   if (voucherUrl) await printVoucher(printer, order, voucher);
   if (settings.printerFooterEnable && settings.printerFooterText) {
-    await printer.setAlignment(Center);
-    await printer.setFontSize(S24);
-    await printer.printText(settings.printerFooterText);
+    await printFooterText(printer, settings.printerFooterText);
   }
   await finish(printer);
 }

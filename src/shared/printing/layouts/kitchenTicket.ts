@@ -12,6 +12,7 @@ import type {OrderToPrint} from '../printOrder';
 import {getMemoOrNote, type PrintRow, ticketRowsOf} from '../printRows';
 import {formatTableLabel, getCustomerType} from '../printTexts';
 import {loadPickupQrData} from '../readyToPickupQr';
+import {printNarrowItem} from './narrowItem';
 import {
   finish,
   formatTimeForPrint,
@@ -21,7 +22,6 @@ import {
   printGroupName,
   printLines,
   printName,
-  printNarrowItem,
   printNote,
   printReadyToPickupQr,
   printReasonLine,
@@ -80,11 +80,11 @@ export async function printOrderWithText(
   printer: IOrderPrinter,
 ): Promise<void> {
   const campaign = getGovernmentCampaign(order);
-  const hasBuiltInPictures = getIsGovernmentCampaignEnabled();
-  const awaitsConfirmation = campaign && hasBuiltInPictures && !campaign.isConfirmed;
+  const isCampaignEnabled = getIsGovernmentCampaignEnabled();
+  const awaitsConfirmation = campaign && isCampaignEnabled && !campaign.isConfirmed;
   const rows = ticketRowsOf(order);
   // Download the pictures before the transaction starts, so that the printer doesn't have to wait.
-  const [campaignLogo, warning] = campaign && !hasBuiltInPictures ? await fetchCampaignPictures(campaign.type) : [];
+  const [campaignLogo, warning] = campaign && !isCampaignEnabled ? await fetchCampaignPictures(campaign.type) : [];
 
   await printer.startTransactionPrinting();
   await printer.setFontStyle(TextStyle.Bold);
@@ -112,7 +112,7 @@ export async function printOrderWithText(
     await printer.printBitmap(warning, 380, 300);
     await printer.printNewLine(2);
   }
-  if (campaign && hasBuiltInPictures) {
+  if (campaign && isCampaignEnabled) {
     await printer.printBitmap(pictureOf(`${campaign.type}_LOGO`), 384, 64);
     await printer.printNewLine();
   }

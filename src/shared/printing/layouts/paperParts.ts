@@ -4,25 +4,8 @@ import {Locale} from '@/i18n/locale';
 
 import type {Wishes} from '@/shared/orders/customerWishes';
 import {type IOrderPrinter, PrintBy, PrinterFontSize, PrinterPaper, TextAlignment} from '../orderPrinter';
-import {
-  countDishes,
-  cutIntoPieces,
-  getMemoInColumn,
-  getMemoOrNote,
-  isNewRestaurantGroup,
-  type PrintRow,
-  wrapWithHangingIndent,
-  wrapWithIndent,
-} from '../printRows';
-
-const {Left, Center, Right} = TextAlignment;
-
-/** The differences between the items of the kitchen's ticket and of the receipt. */
-export type ItemStyle = {
-  optionIndent: string;
-  /** Ends the last line of a text. Needed after names without a price, and after long memos. */
-  endLine: () => Promise<void>;
-};
+import {countDishes, isNewRestaurantGroup, type PrintRow} from '../printRows';
+import {wrapWithHangingIndent, wrapWithIndent} from '../wrapText';
 
 export const printLines = (printer: IOrderPrinter, text: string) => printer.printText(`${text}\n`);
 
@@ -58,46 +41,6 @@ export async function printGroupName(printer: IOrderPrinter, rows: PrintRow[], i
   await printName(printer, '- ', rows[index]?.groupName ?? '');
 }
 
-// The layout of an item on 58 mm paper, in characters. Longer names and memos go on in further lines.
-const MAX_FIRST_LINE = 17;
-/** The columns for name and price together. */
-const COLUMNS = 28;
-const PRICE_COLUMN = 8;
-const MAX_SHORT_MEMO = 19;
-
-async function printNameAndPrice(printer: IOrderPrinter, {quantity = ' ', name}: PrintRow, price: string) {
-  const start = `${quantity}x `;
-  const line = start + name;
-  const [first = '', ...others] =
-    line.length > MAX_FIRST_LINE ? cutIntoPieces(line).map(piece => piece.trim()) : [line];
-  // From 10,000 on a price needs more than its usual place.
-  const priceWidth = Math.max(PRICE_COLUMN, price.length + 1);
-  await printer.printColumnsText([first, '', price], [COLUMNS - priceWidth, 1, priceWidth], [Left, Center, Right]);
-  if (others.length > 0) await printLines(printer, others.map(piece => ' '.repeat(start.length) + piece).join('\n'));
-}
-
-async function printMemo(printer: IOrderPrinter, memo: string, quantity: string, {endLine}: ItemStyle) {
-  if (memo.length <= MAX_SHORT_MEMO) return printNote(printer, memo, '  ');
-  const {memoFirstLine, memoMultipleLine} = getMemoInColumn(memo, quantity);
-  await printer.printColumnsText([memoFirstLine, ''], [COLUMNS, PRICE_COLUMN], [Left, Right]);
-  await printer.printText(memoMultipleLine);
-  await endLine();
-}
-
-/** Prints one item on 58 mm paper. */
-export async function printNarrowItem(printer: IOrderPrinter, row: PrintRow, style: ItemStyle) {
-  if (row.price) {
-    await printNameAndPrice(printer, row, row.price);
-  } else {
-    const quantity = row.quantity ? `${row.quantity}x ` : '';
-    await printer.printText(wrapWithHangingIndent(quantity, row.name, lineWidth(printer)));
-    await style.endLine();
-  }
-  for (const option of row.options ?? []) await printNote(printer, option, style.optionIndent);
-  const memo = getMemoOrNote(row);
-  if (memo) await printMemo(printer, memo, row.quantity ?? ' ', style);
-}
-
 export async function printCondimentWish(printer: IOrderPrinter, {wantsCondiments, condimentNote}: Wishes) {
   if (wantsCondiments === undefined) return;
   if (wantsCondiments) {
@@ -115,7 +58,7 @@ export const printCutleryWish = (printer: IOrderPrinter, {wantsCutlery}: Wishes)
 /** Prints the QR code that the shop scans when the order is ready to pick up. */
 export async function printReadyToPickupQr(printer: IOrderPrinter, data: string) {
   await printer.printNewLine();
-  await printer.setAlignment(Center);
+  await printer.setAlignment(TextAlignment.Center);
   await printer.setFontSize(PrinterFontSize.S24);
   await printLines(printer, '**สำหรับร้านค้าเท่านั้น**');
   await printer.setFontSize(PrinterFontSize.S28);

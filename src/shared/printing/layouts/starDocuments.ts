@@ -16,16 +16,14 @@ import type {OrderToPrint} from '../printOrder';
 import {
   getMemoOrNote,
   isNewRestaurantGroup,
-  nameLine,
   type PrintRow,
   printableName,
   rowsOf,
   ticketRowsOf,
   withTwoDecimals,
-  wrapWithHangingIndent,
-  wrapWithIndent,
 } from '../printRows';
 import {formatTableLabel, getCustomerType, getPriceSummary} from '../printTexts';
+import {nameLine, wrapWithHangingIndent, wrapWithIndent} from '../wrapText';
 
 const LINE = '-'.repeat(30);
 const MANUAL_LINE = `+${'-'.repeat(28)}+`;

@@ -1,5 +1,5 @@
 import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
-import {useOrderDetail} from '@/shared/orders/readyToPickup';
+import {useOrderDetail} from '@/shared/orders/useOrderDetail';
 import {useAppSelector} from '@/store/hooks';
 import {Orange} from '@/ui/tokens';
 import {getAcceptDeadline} from '../acceptSeconds';

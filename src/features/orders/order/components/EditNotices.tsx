@@ -3,7 +3,7 @@ import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
-import {useOrderDetail} from '@/shared/orders/readyToPickup';
+import {useOrderDetail} from '@/shared/orders/useOrderDetail';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';

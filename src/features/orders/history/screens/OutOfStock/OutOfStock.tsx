@@ -6,7 +6,7 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {getCustomTrackOrderData} from '@/features/orders/order/orderTracking';
 import {t} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
-import {useOrderDetail} from '@/shared/orders/readyToPickup';
+import {useOrderDetail} from '@/shared/orders/useOrderDetail';
 import type {Business} from '@/store/business';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
