@@ -25,6 +25,7 @@ export function useMenuSearchText(search: (text: string) => Promise<unknown>) {
     return () => void dispatch(resetSearchMenuItems());
   }, [dispatch]);
 
+  // The text in the store tells whose search the store holds.
   const isCurrentSearch = (searched: string) => getStore().getState().searchMenuItems.search === searched;
   const searchAgainIfReplaced = useEffectEvent(() => {
     if (isCurrentSearch(text)) return;

@@ -19,8 +19,8 @@ type Search = {
 type Scrollable = {scrollToOffset: (to: {offset: number; animated: boolean}) => void};
 
 /**
- * Returns the list's `ref`. New results show from the top: if the list stayed at its end, it might never load their next
- * page.
+ * Returns a `ref` for the list, which then shows new results from the top. If it stayed at its end, it might never load
+ * their next page.
  */
 function useScrollToTopAfterSearch(isSearching: boolean) {
   const [list, setList] = useState<Scrollable | null>(null);

@@ -31,6 +31,7 @@ export function useShowPermissionErrorToast() {
     if (hasPermissionListFailed) fireAndForget(dispatch(actionsNamespace.getPermissionsInNamespaces()));
     if (hasNamespaceListFailed) fireAndForget(dispatch(actionsNamespace.getNamespace()));
   };
+  // The toast stays open while this hook renders again, and has to call the newest `retry`.
   const latestRetry = useRef(retry);
   useEffect(() => {
     latestRetry.current = retry;

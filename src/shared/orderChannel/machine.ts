@@ -27,7 +27,7 @@ type Context = Broker & {
   hasAllTopics: boolean;
   /** Attempts since the last connection. */
   retryCount: number;
-  /** There should be a connection, but there is none: orders come late. */
+  /** There is no network, or the last connection was lost or couldn't be opened: orders come late. */
   isLost: boolean;
   token: string | undefined;
 };
@@ -60,14 +60,16 @@ const tokenFeed = fromCallback(({sendBack}) => {
   return store.subscribe(sendIfChanged);
 });
 
-/** A transition of the states with a network. */
+/** Leaves the state when the device loses its network. */
 const leaveIfNoInternet = {guard: 'hasNoInternet', target: 'noInternet'} as const;
 
 const log = (params: string) => ({type: 'log', params}) as const;
 
 /**
- * Keeps one connection to the broker while there is a session and a network. After each failure it waits a little
- * longer, and tries again without end.
+ * The state machine of the order channel. Keeps one connection to the broker while there is a session and a network.
+ * - The usual path: `initial`, `connecting` (refreshes the token, then connects), `connected` (subscribes).
+ * - After a failure: `disconnected`, then `connecting` again. The pause grows with each failed attempt.
+ * - Without a connection: `noToken`, `noInternet` and `stopped`.
  */
 export const mqtt = setup({
   types: {context: {} as Context, events: {} as Event, emitted: {} as Emitted, input: {} as Broker},
@@ -89,6 +91,7 @@ export const mqtt = setup({
       enqueue.assign({isLost: true});
       enqueue.emit({type: 'connectivityChange', isConnected: false});
     }),
+    /** Adds a topic to `subscriptions`. */
     setSubscriptions: assign(({context, event}) =>
       event.type === 'SUBSCRIBE' ? {subscriptions: [...new Set([...context.subscriptions, event.data])]} : {},
     ),

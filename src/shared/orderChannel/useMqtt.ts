@@ -43,7 +43,10 @@ export const useMqttConnected = () => useConnectivity(client => client.isConnect
 /** True if there should be a connection, but there is none. */
 export const useMqttLost = () => useConnectivity(client => client.isLost());
 
-/** Opens the channel. Shows Android's ongoing notification each time that it is connected, until the result is called. */
+/**
+ * Opens the channel, and shows Android's ongoing notification each time that it is connected. Returns a function that
+ * ends these notifications, but not the connection.
+ */
 function openConnection(client: Client): () => void {
   const stopNotifying = client.onConnectivityChange(isConnected => {
     if (isConnected) void displayOngoingNotification();

@@ -5,8 +5,8 @@ import {number, tryRead} from '@/base/shape';
 import {Lock} from '@/services/api/lock';
 import {getStorage, saveStorage} from '@/store/deviceStorage';
 
-// What this device has learned of accepted orders, and stores for its next start:
-// - the orders that may still need a ticket from this device.
+// Stores for the next start of the app:
+// - the accepted orders that may still need a ticket from this device.
 // - the shops where another terminal has accepted orders.
 
 /**
@@ -37,7 +37,10 @@ const MAX_PENDING_TICKETS = 500;
 
 /** The accepter by order id. Earlier versions of the app used other names, which count as "nobody knows". */
 const PendingTickets = v.record(v.string().map(text => accepters.find(name => name === text) ?? 'nobody knows'));
-/** The last two times when another terminal was noticed, by business id. The latest time comes first. */
+/**
+ * The last two times when another terminal was noticed, by business id. The latest time comes first. `noticeTerminal`
+ * saves it twice for known terminals.
+ */
 const Terminals = v.record(v.tuple([number(), number()]));
 
 const lock = new Lock();

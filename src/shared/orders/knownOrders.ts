@@ -8,7 +8,7 @@ import {getShortOrderNumber} from './shortOrderNumber';
 import {saveSilencedOrder} from './silencedOrders';
 
 // What this device knows about each order, and what it still has to do: accept the order, print its tickets, and tell
-// the server that they are printed. All this is in memory only: `savedProgress.ts` saves what a restart must not lose.
+// the server that they are printed. This is in memory only: `savedProgress.ts` saves what a restart must not lose.
 // Events of the same order may come in quick succession, and each checks this record first. So call `note` before the
 // first `await`.
 
@@ -106,7 +106,7 @@ export type KnownOrder = OrderIds & {
 
   // Only for the log
 
-  /** The column in the table of verdicts that led to `verdict`, such as "late". */
+  /** The column in the table of `ticketDue.ts` that led to `verdict`, such as "late". */
   column?: string;
   /** The branch to which this terminal belonged at the verdict, or -1 for all branches. */
   stands?: number;
@@ -235,7 +235,10 @@ export function mayBeTooNewForServer(orderId: number): boolean {
   return since !== undefined && performance.now() - since < MAX_SERVER_DELAY_MS;
 }
 
-/** Returns the milliseconds since the order's event. Undefined if no event has come: the age is unknown then. */
+/**
+ * Returns the milliseconds since this device first knew of the order. Undefined if no event has come: an order that a
+ * search has found may be much older.
+ */
 export function msSinceEvent(orderId: number): number | undefined {
   const {arrival, since = 0} = knownOrder(orderId);
   return arrival === 'event' ? performance.now() - since : undefined;

@@ -26,10 +26,7 @@ export type SeenOrders = {
   isOfOtherUser?: boolean;
 };
 
-/**
- * Returns the orders that `saveSeenOrders` has saved. Undefined if there are none, or if another user has left them without
- * the ids of the shops.
- */
+/** Returns the saved orders. Undefined if there are none, or if another user has saved them without `businessIds`. */
 export async function readSeenOrders(): Promise<SeenOrders | undefined> {
   const stored = tryRead(StoredSeen, await getStorage(KEY));
   if (!stored) return undefined;

@@ -1,6 +1,6 @@
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
 
-/** Returns the number that staff and customers use: the end of the order number, or else of the id. */
+/** Returns the number that staff and customers use: "023" for the order number "RM-261222-0-23", or the id's end. */
 export const getShortOrderNumber = (orderNumber: string | null | undefined, id: number | string = ''): string =>
   orderNumber ? String(orderNumber).slice(-4).replace('-', '') : String(id).slice(-4);
 

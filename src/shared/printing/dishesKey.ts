@@ -8,7 +8,8 @@ const getOriginalMemo = ({memo, memoOriginal}: Memo) => memoOriginal || memo || 
 
 /**
  * Returns a text that is the same for two orders with the same dishes, options and memos. It leaves out the names of
- * dishes and groups, which change with the language, and the order of the rows.
+ * dishes and groups, which change with the language, and the order of the rows. Devices store this text: if you change
+ * its form, change `PREFIX` in `lastTickets.ts`, too.
  */
 export function getDishesKey({items, structuredOrderItems, promotionItems, additionalItems}: OrderDetail): string {
   const quantities = new Map<string, number>();

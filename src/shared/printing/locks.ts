@@ -15,9 +15,9 @@ function createMutex() {
 export const printMutex = createMutex();
 
 // The device records which orders have their automatic ticket. The next two locks are only for the deletion of these
-// records. They don't keep a ticket from being printed twice: `reserveTicket` does.
+// records, whatever their names say: prints don't take them. `reserveTicket` keeps a ticket from being printed twice.
 
-/** Held during the hourly deletion of old records, and by `lockedDeletePrintedOrder`. Prints don't take this lock. */
+/** Held during the hourly deletion of old records, and by `lockedDeletePrintedOrder`. */
 export const autoPrintServerAutoAcceptOrderMutex = createMutex();
 
 /** Held by `deletePrintedOrder`. */

@@ -4,6 +4,10 @@ import {getIsImproveRestaurantLogoLoadingEnabled} from '@/config/flags';
 import {files} from '@/device/files';
 import {storage} from '@/device/storage';
 
+// The logo is stored twice: in a dated file, whose name is in the storage, and at the fixed path `PRINTER_PATH`. Older
+// versions of the app read it there, and so does this version if the flag for logo files is off, or if the dated file is
+// missing.
+
 const FILENAME_KEY = 'restaurantLogoFilename';
 
 /** The logo as Base64. */
@@ -16,7 +20,7 @@ async function readStoredPath(): Promise<string | undefined> {
   return filename ? pathOf(filename) : undefined;
 }
 
-/** Returns the path of the logo's file, or undefined if there is none. */
+/** Returns the path of the logo's dated file, or undefined if there is none. */
 export async function getLogoPath(): Promise<string | undefined> {
   const path = await readStoredPath();
   return path && (await files.exists(path)) ? path : undefined;
@@ -42,7 +46,7 @@ export async function loadLogo(): Promise<string | undefined> {
   }
 }
 
-/** Saves a picture as the new logo, and returns the path of its file. */
+/** Saves a picture as the new logo in a dated file, and returns the path of the file. */
 export async function updateLogo({path, data}: {path: string; data?: string | null}): Promise<string> {
   const oldPath = await readStoredPath();
   const filename = `logo_${Date.now()}.jpeg`;
@@ -55,10 +59,7 @@ export async function updateLogo({path, data}: {path: string; data?: string | nu
   return newPath;
 }
 
-/**
- * Saves a picture as the new logo, and copies it to the fixed path `PRINTER_PATH`. Older versions of the app read the
- * logo there, and so does this version while the flag for logo files is off.
- */
+/** Saves a picture as the new logo in both places. */
 export async function saveLogo(picture: {path: string; data?: string | null}): Promise<void> {
   await updateLogo(picture);
   await files.copy(picture.path, PRINTER_PATH);

@@ -44,7 +44,9 @@ export type IOrderPrinter = {
   printLine: () => Promise<void>;
   printLineManual: () => Promise<void>;
   printLineEnd: () => Promise<void>;
+  /** Prints the customer's receipt. */
   printReceiptWithText: (order: OrderToPrint, business: Business, printBy: PrintBy) => Promise<void>;
+  /** Prints the kitchen's ticket. */
   printOrderWithText: (order: OrderToPrint, business: Business, printBy: PrintBy) => Promise<void>;
   initPrinter: () => Promise<void>;
   setAlignment: (alignment: TextAlignment) => Promise<void>;

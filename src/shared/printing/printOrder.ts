@@ -10,6 +10,7 @@ export type PlainItem = Pick<
   StructureOrderItemFieldsFragment,
   'name' | 'quantity' | 'memo' | 'memoOriginal' | 'memoTranslated' | 'totalPrice' | 'groupName'
 >;
+/** `mapOrderDetailToBff` puts the names of its options into `primary`. */
 export type StructuredItem = PlainItem & {options: (Name & {values: Name[]})[]};
 export type PromotionItem = PlainItem & {options?: {name: string; values: {name: string}[]}[] | null};
 export type AdditionalItem = Pick<Order['additionalItems'][number], 'name' | 'price' | 'groupName' | 'note'>;

@@ -17,6 +17,7 @@ import {NameSpaceItem} from './NameSpaceItem';
 
 type Props = {
   visible: boolean;
+  /** From the store, where the sheet reloads the namespaces when it opens. */
   data: Namespace[];
   onDismiss: () => void;
   /** The sheet doesn't close by itself: set `visible` to false. */

@@ -137,7 +137,7 @@ export const actionsStaffLists = {
   getRoles: roles.loadFirst,
   getPosBusinessInNamespace: posBusinesses.loadFirst,
 
-  /** Loads all shops, and the list of those with the point-of-sale service. */
+  /** Loads the shops of the namespace, and those with the point-of-sale service: the first page of each list. */
   getAllBusinessInNamespace:
     (id: string): AppThunk<Promise<Page<LoadAllBusinessInNamespaceFragment> | undefined>> =>
     async dispatch => {

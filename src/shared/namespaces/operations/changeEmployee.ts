@@ -43,9 +43,7 @@ export const updateEmployee = (namespaceId: string, userId: number, update: (emp
     employees.map(employee => (employee.userId === userId ? update(employee) : employee)),
   );
 
-/**
- * The longest time that a change of an employee waits for the employee's earlier change, whose response may be lost.
- */
+/** How long a change waits for the employee's earlier change, whose response may be lost. */
 const MAX_WAIT_MS = 25_000;
 
 /** The newest change of each employee, by user id. */

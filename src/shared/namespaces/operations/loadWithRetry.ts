@@ -8,7 +8,7 @@ import type {AppThunk} from '@/store/types';
 /**
  * Returns an operation that runs `load`. If that fails, the operation fails, too, and `load` is retried in the
  * background. `setIsError` creates the action that stores whether the load has failed. The error stays until a retry
- * has worked, so it shows only once.
+ * has worked or the operation is called again, so it shows only once.
  */
 export function loadWithRetry<Result>(
   setIsError: (isError: boolean) => UnknownAction,

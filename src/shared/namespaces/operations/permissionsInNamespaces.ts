@@ -33,7 +33,7 @@ export const reloadPermissionsSilently =
     return page;
   };
 
-/** Does the same as `reloadPermissionsSilently`. But after a failure, an error toast shows, and the request is retried. */
+/** Like `reloadPermissionsSilently`, but after a failure, an error toast shows, and the request is retried. */
 export const getPermissionsInNamespaces = loadWithRetry(
   eventPermissionsInNamespaces.setIsError,
   reloadPermissionsSilently(),

@@ -11,7 +11,7 @@ import {whileFetching} from '@/store/whileFetching';
 import {actionsStaffLists, reloadLists} from './actionsStaffLists';
 import {reloadPermissionsSilently} from './permissionsInNamespaces';
 
-/** Updates the list after a change. */
+/** Updates the list after a change. If the list is another namespace's by now, no role in it has the changed id. */
 const updateRoles =
   (update: (roles: RoleFragment[]) => RoleFragment[]): AppThunk =>
   (dispatch, getState) => {

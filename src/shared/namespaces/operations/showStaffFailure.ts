@@ -4,12 +4,10 @@ import {isNotFound, THandleErrorResponse} from '@/services/graphql/errors';
 import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
 
-/**
- * The server's errors if a shop would lose its last owner. `pattern` matches the error's message: for users who
- * leave, only a message that names the shops. The other fields are keys of the alert's texts.
- */
+/** The server's errors if a shop would lose its last owner. `pattern` matches the error's message. */
 const noOwnerErrors = {
   leaving: {
+    // Only a message that names the shops.
     pattern: /restaurant ids \[\d+(,\s*\d+)*\] will not have an owner/,
     titleKey: 'namespace.leaveNoOwnerAlert.title',
     descriptionKey: 'namespace.leaveNoOwnerAlert.description',

@@ -47,6 +47,8 @@ const {Left, Center, Right} = TextAlignment;
 const {S24, S28, S32, S48, S72} = PrinterFontSize;
 const INDENT = '  ';
 
+// The parts of a receipt, in their order on paper.
+
 function bannerOf({customerType}: OrderToPrint): PictureName | undefined {
   switch (customerType) {
     case CUSTOMER_TYPE.DELIVERY:

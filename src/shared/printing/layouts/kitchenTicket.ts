@@ -80,6 +80,7 @@ export async function printOrderWithText(
   printer: IOrderPrinter,
 ): Promise<void> {
   const campaign = getGovernmentCampaign(order);
+  // With this flag, the pictures of campaigns are part of the app. Otherwise they are downloaded.
   const isCampaignEnabled = getIsGovernmentCampaignEnabled();
   const awaitsConfirmation = campaign && isCampaignEnabled && !campaign.isConfirmed;
   const rows = ticketRowsOf(order);

@@ -8,7 +8,7 @@ const {Left, Center, Right} = TextAlignment;
 /** The differences between the items of the kitchen's ticket and of the receipt. */
 export type ItemStyle = {
   optionIndent: string;
-  /** Ends the last line of a text. Needed after names without a price, and after long memos. */
+  /** Ends the line after names without a price, and after long memos. Ticket and receipt use different commands. */
   endLine: () => Promise<void>;
 };
 

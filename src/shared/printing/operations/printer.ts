@@ -18,17 +18,14 @@ async function forgetIfPrinted(orderId: number, kind: TicketKind) {
 }
 
 /**
- * Thunks that connect printers, print, and delete records of automatic prints. The app itself doesn't use them: it
- * calls `printTicketOnce` and `printByHand`.
+ * Unused. Thunks that connect printers, print, and delete records of automatic prints. The app itself calls
+ * `printTicketOnce` and `printByHand`.
  */
 export const actionsPrinter = {
-  /** Unused. */
   setPrintingStatus: (isPrinting: boolean) => eventPrinter.setPrintingStatus(isPrinting),
 
-  /** Unused. */
   connectStarPrinter: (): AppThunk<Promise<boolean>> => connectStarPrinter,
 
-  /** Unused. */
   setSunmiHasPrinter:
     (isPresent: boolean): AppThunk<Promise<boolean>> =>
     async dispatch => {
@@ -37,13 +34,11 @@ export const actionsPrinter = {
       return isPresent;
     },
 
-  /** Unused. */
   markAsPrint:
     (id: number): AppThunk<Promise<number>> =>
     () =>
       markAsPrint(id),
 
-  /** Unused. */
   printReceipt:
     (
       target: OrderIds,
@@ -55,26 +50,23 @@ export const actionsPrinter = {
   // The device records each order whose automatic ticket is printed. `lockedAutoPrintOrder` stores a key for each
   // order, `autoPrintOrder` adds the order to one list.
 
-  /** Unused. */
   autoPrintOrder:
     (ticket: Ticket): AppThunk<Promise<boolean>> =>
     () =>
       printTicketOnce(ticket, 'list'),
 
-  /** Unused. */
   lockedAutoPrintOrder:
     (ticket: Ticket): AppThunk<Promise<boolean>> =>
     () =>
       printTicketOnce(ticket, 'key'),
 
-  /** Unused. Call this only for finished orders: a further event of the order would print its ticket again. */
+  /** Call this only for finished orders: a further event of the order would print its ticket again. */
   deletePrintedOrder:
     (orderId: number, kind: TicketKind = {}): AppThunk<Promise<void>> =>
     async () => {
       if (hasPrinter()) await deletePrintedOrderMutex.runExclusive(() => forgetIfPrinted(orderId, kind));
     },
 
-  /** Unused. */
   lockedDeletePrintedOrder:
     (orderId: number, kind: TicketKind = {}): AppThunk<Promise<void>> =>
     async () => {

@@ -17,6 +17,7 @@ export const actionsPrinterQueue = {
       const id = Number(orderId);
       const orderBusinessId = businessId ?? findOrderInLists(getState().orders, id)?.business?.id;
       if (!orderBusinessId) return;
+      // This only adds the order to the queue.
       dispatch(eventPrinterQueue.printMenu(id));
       await execPromise(printTicketOnce({businessId: orderBusinessId, orderId: id, edit}));
       dispatch(eventPrinterQueue.removeQueue(id));
