@@ -8,9 +8,10 @@ import {startOverAt} from '@/testing/session';
 
 import {useHasPermission} from './currentReaders';
 import {useIsMart} from './mart';
-import {ShopProvider, useShopIfManaged} from './OneShop';
+import {useShopIfManaged} from './OneShop';
 import {actionsRestaurant} from './operations/restaurant';
 import {namespacePermissionsApi} from './permissionNamespace';
+import {ShopProvider} from './ShopProvider';
 import {selectUserId} from './selectUserId';
 import {ALL_BRANCHES} from './state/branch';
 import {useRestaurant} from './useRestaurant';

@@ -1,14 +1,12 @@
 import {useIsFocused, useRoute} from '@react-navigation/native';
-import {type ReactNode, use, useEffect, useEffectEvent, useState} from 'react';
+import {type ReactNode, useEffect, useEffectEvent, useState} from 'react';
 
 import type {Business} from './business';
-import {businessSelectors} from './businessSelectors';
-import {usePermissionsIn} from './currentReaders';
 import {useAppDispatch, useAppSelector} from './hooks';
 import {manageAtOnce} from './operations/switchToBusiness';
-import {ALL_BRANCHES} from './state/branch';
-import type {AppThunk, RootState} from './types';
-import {latestOf, type PageShop, ShopContext, useRestaurant} from './useRestaurant';
+import {ShopProvider} from './ShopProvider';
+import type {AppThunk} from './types';
+import {latestOf, ShopContext, useRestaurant} from './useRestaurant';
 
 // The managed shop is the one that staff have opened in the app (`state.restaurant`). Most screens are inside
 // `OneShop`, and keep the shop for which they were opened, even if the managed shop changes. `ShopProvider` sets another
@@ -20,33 +18,6 @@ export const manageAgain =
   (dispatch, getState) => {
     if (shop && getState().restaurant.value?.id !== shop.id) dispatch(manageAtOnce(latestOf(getState(), shop)));
   };
-
-/**
- * Finds a shop by its id or public id. Returns "none" for `ALL_BRANCHES`, and for a shop that the user doesn't have.
- */
-function findShop(state: RootState, id: unknown): Business | 'none' {
-  const hasId = (shop: Business) => shop.id === id || shop.businessInformation.publicId === id;
-  const managed = state.restaurant.value;
-  if (managed && hasId(managed)) return managed;
-  return businessSelectors.allBusinessList(state).find(hasId) ?? 'none';
-}
-
-/**
- * Sets the shop for a part of a page: inside, `useRestaurant`, `useHasPermission` and similar hooks work with this
- * shop. `shopId`: the id or the public id of the shop. With `ALL_BRANCHES`, the hooks return no shop. Without `shopId`,
- * the shop of the page stays.
- */
-export function ShopProvider({shopId, children}: {shopId: unknown; children: ReactNode}) {
-  const shopAround = use(ShopContext);
-  const shopInside = useAppSelector((state): PageShop | 'same as around' => {
-    // If the user has a single shop, "all branches" is this shop.
-    const isOnlyShop = shopId === ALL_BRANCHES && !businessSelectors.isChain(state);
-    return !shopId || isOnlyShop ? 'same as around' : findShop(state, shopId);
-  });
-  // Loads the user's permissions in this shop, since `useHasPermission` only reads them.
-  usePermissionsIn(typeof shopInside === 'object' ? shopInside.namespace?.id : undefined);
-  return <ShopContext value={shopInside === 'same as around' ? shopAround : shopInside}>{children}</ShopContext>;
-}
 
 /**
  * Ties a screen to one shop: the shop in the route params, or the managed shop when the screen opens. If staff come

@@ -7,38 +7,36 @@ import type {RootState} from './types';
 
 const noBusinesses: Business[] = [];
 
-const selectBusinesses = (state: RootState) => state.chain.value?.data;
-
 /** All shops of the user, also those that the present mode of the app hides. */
-const allBusinessList = (state: RootState) => selectBusinesses(state) ?? noBusinesses;
+const selectAllShops = (state: RootState) => state.chain.value?.data ?? noBusinesses;
 
 /** The user's shops in the present mode of the app: restaurants and marts, or cloud kitchens. */
-const businessList = createSelector(
-  [(state: RootState) => state.businessType, allBusinessList],
+const selectShopsInMode = createSelector(
+  [(state: RootState) => state.businessType, selectAllShops],
   filterBusinessesByType,
 );
 
 /** True for a shop of the user whose orders don't appear, since the app is in the other mode. */
 function isOfOtherMode(state: RootState, businessId?: number): boolean {
   const hasShop = (businesses: readonly Business[]) => businesses.some(({id}) => id === businessId);
-  return Boolean(state.businessType) && hasShop(allBusinessList(state)) && !hasShop(businessList(state));
+  return Boolean(state.businessType) && hasShop(selectAllShops(state)) && !hasShop(selectShopsInMode(state));
 }
 
 /** True if the user has several shops in the present mode of the app. */
-const isChain = (state: RootState) => businessList(state).length > 1;
+const isChain = (state: RootState) => selectShopsInMode(state).length > 1;
 
 /** True if the user has shops of both modes, and so has to choose a mode. */
-const isSelectedMode = createSelector([allBusinessList], businesses =>
+const mustChooseMode = createSelector([selectAllShops], businesses =>
   (['FOOD', 'CLOUD_KITCHEN'] as const).every(type => filterBusinessesByType(type, businesses).length > 0),
 );
 
-const posBusinesses = createSelector([allBusinessList], businesses => businesses.filter(({posEnabled}) => posEnabled));
+const posBusinesses = createSelector([selectAllShops], businesses => businesses.filter(({posEnabled}) => posEnabled));
 
 const isAnyPOS = (state: RootState) => posBusinesses(state).length > 0;
 
 const businessesWithPermission = createSelector(
   [
-    allBusinessList,
+    selectAllShops,
     (state: RootState) => state.namespace.permissionsInNamespaces.value?.data,
     (_: RootState, permission: Permission) => permission,
   ],
@@ -48,10 +46,10 @@ const businessesWithPermission = createSelector(
 
 export const businessSelectors = {
   isChain,
-  businessList,
-  isSelectedMode,
+  businessList: selectShopsInMode,
+  isSelectedMode: mustChooseMode,
   isOfOtherMode,
-  allBusinessList,
+  allBusinessList: selectAllShops,
   /** Unused. */
   isAnyPOS,
   posBusinesses,

@@ -31,13 +31,13 @@ export function useHasPermission(code: Permission): boolean {
 }
 
 /** Loads the user's permissions in a namespace (a group of shops), unless they are in the query cache. */
-export function usePermissionsIn(id: string | undefined) {
+export function useLoadPermissions(namespaceId: string | undefined) {
   const userId = useUserId();
   const {currentData = noPermissions, ...query} = useGetPermissionNamespaceQuery(
-    userId && id ? {userId, id} : skipToken,
+    userId && namespaceId ? {userId, id: namespaceId} : skipToken,
   );
   return {...query, currentData};
 }
 
 /** Loads the user's permissions in the shop that the page shows, unless they are in the query cache. */
-export const usePermissions = () => usePermissionsIn(useNamespaceId());
+export const usePermissions = () => useLoadPermissions(useNamespaceId());

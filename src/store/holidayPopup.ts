@@ -11,13 +11,13 @@ const isBetweenDays = (day: Day | Date, from: Day, to: Day) => dateLib(day).isBe
 
 /** True if the shop has a temporary closing during the holiday. */
 export function closesInHoliday(business?: Business, holiday?: {startDate: string; endDate: string}): boolean {
-  const {temporaryCloseStartDate: closesAt, temporaryCloseEndDate: opensAt} = business?.businessInformation ?? {};
+  const {temporaryCloseStartDate: start, temporaryCloseEndDate: end} = business?.businessInformation ?? {};
   // -1 means that there is no closing.
-  if (!closesAt || closesAt < 0 || !opensAt || opensAt < 0 || !holiday) return false;
+  if (!start || start < 0 || !end || end < 0 || !holiday) return false;
   // A closing that ends before noon of the first holiday was only for the night before, so it doesn't count.
   const firstNoon = dateLib(holiday.startDate).hour(12);
-  const endsBefore = firstNoon.isAfter(opensAt);
-  const beginsAfter = dateLib(closesAt).isAfter(holiday.endDate, 'day');
+  const endsBefore = firstNoon.isAfter(end);
+  const beginsAfter = dateLib(start).isAfter(holiday.endDate, 'day');
   return !endsBefore && !beginsAfter;
 }
 

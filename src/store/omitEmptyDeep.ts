@@ -1,15 +1,5 @@
 import {isPlainRecord} from '@/base/shape';
 
-/** Omits the empty fields inside a value. Records in a list aren't compared with `before`. */
-function omitEmptyInside(value: unknown, before: unknown): unknown {
-  if (isPlainRecord(value)) return omitEmptyDeep(value, before);
-  if (!Array.isArray(value)) return value;
-  return value.map(element => (isPlainRecord(element) ? omitEmptyDeep(element) : element));
-}
-
-const isEmpty = (value: unknown) =>
-  value === undefined || value === null || value === '' || (isPlainRecord(value) && Object.keys(value).length === 0);
-
 /**
  * Returns a copy without empty fields: `undefined`, `null`, "" and empty records. Lists keep all elements. "" stays if
  * the same field of `before` has a text, so that the server deletes this text.
@@ -23,3 +13,13 @@ export function omitEmptyDeep(record: object, before?: unknown): Record<string, 
       .filter(([key, value]) => !isEmpty(value) || isEmptied(key, value)),
   );
 }
+
+/** Omits the empty fields inside a value. Records in a list aren't compared with `before`. */
+function omitEmptyInside(value: unknown, before: unknown): unknown {
+  if (isPlainRecord(value)) return omitEmptyDeep(value, before);
+  if (!Array.isArray(value)) return value;
+  return value.map(element => (isPlainRecord(element) ? omitEmptyDeep(element) : element));
+}
+
+const isEmpty = (value: unknown) =>
+  value === undefined || value === null || value === '' || (isPlainRecord(value) && Object.keys(value).length === 0);

@@ -21,7 +21,7 @@ import {actionsMenuStatistics} from '@/shared/menu/operations/menuStatistics';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import {isTranslationNoticeDue} from '@/shared/shop/expatTranslation';
-import {needsOpeningConfirmation} from '@/shared/shop/openingHours';
+import {needsOpeningConfirmation} from '@/shared/shop/needsOpeningConfirmation';
 import {actionsOMXService} from '@/shared/shop/operations/omxService';
 import {selectHasNewOrder, selectMightHaveNewOrder} from '@/store/mightHaveNewOrder';
 import {actionsChain} from '@/store/operations/chain';

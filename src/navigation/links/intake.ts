@@ -4,7 +4,8 @@ import {storeMainMenuTried} from '@/base/readiness';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import type {LinkParams, LinkValue} from '@/base/url';
 import {minimizeSupportChat} from '@/shared/support/supportChat';
-import {consentReady, createStillWantedCheck} from '@/store/consentReady';
+import {consentReady} from '@/store/consentReady';
+import {createStillWantedCheck} from '@/store/createStillWantedCheck';
 import {getStore} from '@/store/current';
 
 import {eventDeepLinkParams} from '../state/deepLinkParams';

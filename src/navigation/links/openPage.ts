@@ -15,7 +15,7 @@ import {shouldShowSensitiveInfo} from '@/features/people/sign-in/sensitiveInfo';
 import {askBeforeLogout} from '@/shared/account/onLogoutPress';
 import {actionsMarketplace} from '@/shared/marketplace/operations/marketplace';
 import {shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallowed';
-import {needsOpeningConfirmation} from '@/shared/shop/openingHours';
+import {needsOpeningConfirmation} from '@/shared/shop/needsOpeningConfirmation';
 import {selectHasOtherShops} from '@/shared/shop/useBranchManagementEnabled';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';

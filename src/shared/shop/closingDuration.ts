@@ -1,15 +1,8 @@
 import {PERMANENT_TIME} from '@/base/constants/dates';
 import {formatDate} from '@/i18n/dates';
 import type {Business} from '@/store/business';
-import {
-  addClosureMargin,
-  businessDayOf,
-  endOfBusinessDay,
-  getDeliveryHours,
-  lastEndOfDay,
-  nextOpeningTime,
-  nextSlotStart,
-} from './openingHours';
+import {addClosureMargin, businessDayOf, endOfBusinessDay} from './businessDay';
+import {getDeliveryHours, lastEndOfDay, nextOpeningTime, nextSlotStart} from './openingHours';
 import {until} from './statusText';
 
 // How long a closing lasts that begins now. Times are timestamps. Durations are in milliseconds.

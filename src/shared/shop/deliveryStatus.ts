@@ -1,18 +1,11 @@
-import {dateLib, formatDate} from '@/i18n/dates';
+import {dateLib} from '@/i18n/dates';
 import type {Business} from '@/store/business';
 import {useAppSelector} from '@/store/hooks';
 import type {RootState} from '@/store/types';
 import {useRestaurant} from '@/store/useRestaurant';
+import {businessDayOf} from './businessDay';
 import {BusinessFeature, hasBusinessFeature} from './businessFeature';
-import {
-  businessDayOf,
-  firstOpeningEndingAfter,
-  getDeliveryHours,
-  isToday,
-  nextClosingTime,
-  nextOpeningTime,
-  type TimeSlot,
-} from './openingHours';
+import {getDeliveryHours} from './openingHours';
 
 export const DeliveryStatusType = {
   /** The menu isn't approved, or delivery is switched off. */
@@ -85,42 +78,4 @@ export function selectDeliveryStatus(state: RootState, business = state.restaura
 export function useDeliveryStatus(business?: Business) {
   const screenShop = useRestaurant();
   return useAppSelector(state => selectDeliveryStatus(state, business ?? screenShop));
-}
-
-/**
- * For up to this long after a shop has opened or closed by its hours, the app may still have the old status. If a shop
- * closes at 22:00, and the app still shows it as open at 22:05, the text has to say 22:00, not tomorrow's closing time.
- */
-const MAX_STATUS_DELAY = 10 * MINUTE;
-
-/** Returns when a closed shop opens, by its hours and its holiday. */
-function findNextOpening(business: Business, hours: TimeSlot[], now: Date): Date | undefined {
-  const nextStart = nextOpeningTime(hours, now);
-  const {start = Infinity, end = 0} = getTemporaryCloseTimes(business);
-  const isInHoliday = nextStart && nextStart.getTime() >= start && nextStart.getTime() <= end;
-  if (!isInHoliday) return nextStart;
-  // Find the first hours that end after the holiday. The hours of its last day may end at midnight, a millisecond after
-  // the holiday. The shop doesn't open for this millisecond, so search from a minute later.
-  const afterHoliday = firstOpeningEndingAfter(hours, new Date(end + MINUTE));
-  return afterHoliday && new Date(Math.max(afterHoliday.start.getTime(), end));
-}
-
-/** Returns when a shop opens or closes by its hours, with the date unless it is today. */
-function describeNextChange(business: Business, isOpen: boolean) {
-  if (!business.businessSetting?.autoOpenCloseDelivery) return undefined;
-  const hours = getDeliveryHours(business);
-  const now = new Date(Date.now() - MAX_STATUS_DELAY);
-  const change = isOpen ? nextClosingTime(hours, now) : findNextOpening(business, hours, now);
-  return change && formatDate(change, isToday(hours, change) ? 'HH:mm' : 'D MMM HH:mm');
-}
-
-/**
- * Returns when a shop opens or closes by itself, as a text. Undefined if it doesn't follow its hours. `shop`: the
- * screen's by default.
- */
-export function useNextOpenOrCloseTime(shop?: Business) {
-  const screenShop = useRestaurant();
-  const business = shop ?? screenShop;
-  const allowedToPlaceOrder = Boolean(business?.deliveryStatus?.allowedToPlaceOrder);
-  return {nextChange: business && describeNextChange(business, allowedToPlaceOrder), allowedToPlaceOrder};
 }

@@ -29,8 +29,8 @@ type RedDotKey = 'expatTranslationMenuTab' | 'expatTranslationSettingTab' | 'exp
 export function useExpatTranslationReddotByKey(key: RedDotKey) {
   const dispatch = useAppDispatch();
   const businessId = useRestaurantId();
-  const isNew = useAppSelector(state => isNoticeUnseen(state) === false && state.storage[key] === true);
-  const shouldShow = useExpatTranslationEnabled() && isNew;
+  const isDotDue = useAppSelector(state => isNoticeUnseen(state) === false && state.storage[key] === true);
+  const shouldShow = useExpatTranslationEnabled() && isDotDue;
   /** Removes the red dot. Call it when its page opens. */
   const update = () => {
     if (businessId && shouldShow) fireAndForget(dispatch(actionsStorage.set(key, false)));

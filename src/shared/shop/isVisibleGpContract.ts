@@ -13,5 +13,6 @@ export function isVisibleGpContract(business?: Business, contract?: Contract): b
   const {grossProfitInformation, inServiceRegion, inOpenSoonServiceRegion} = business?.businessInformation ?? {};
   const paysNoCommission = grossProfitInformation?.mode === GP_MODE.FAKE;
   const isInRegion = Boolean(inServiceRegion || inOpenSoonServiceRegion);
-  return isUnregistered && (grossProfitInformation?.enabled ? paysNoCommission : isInRegion);
+  const mayStart = grossProfitInformation?.enabled ? paysNoCommission : isInRegion;
+  return isUnregistered && mayStart;
 }

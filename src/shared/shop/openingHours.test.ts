@@ -1,16 +1,8 @@
 import {DAYS} from '@/base/constants/dates';
 import {dateLib} from '@/i18n/dates';
 
-import {
-  addClosureMargin,
-  businessDayOf,
-  endOfBusinessDay,
-  findOpeningSlot,
-  lastEndOfDay,
-  nextClosingTime,
-  nextOpeningTime,
-  type TimeSlot,
-} from './openingHours';
+import {addClosureMargin, businessDayOf, endOfBusinessDay} from './businessDay';
+import {findOpeningSlot, lastEndOfDay, nextClosingTime, nextOpeningTime, type TimeSlot} from './openingHours';
 import {findAskedHours, planLateOpening} from './openingQuestion';
 
 /** 6 May 2026 is a Wednesday. */

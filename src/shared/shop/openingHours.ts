@@ -3,17 +3,12 @@ import type {Dayjs} from 'dayjs';
 import {DAYS} from '@/base/constants/dates';
 import {dateLib} from '@/i18n/dates';
 import type {Business} from '@/store/business';
-import {hasPermissionInNamespace} from '@/store/permissionSelectors';
-import type {RootState} from '@/store/types';
 
 // A shop has *time slots* for each weekday. Two slots that meet at midnight can be a single *opening*, such as from
-// 18:00 to 02:00. A *business day* ends with the last opening that begins on the day, so it may end after midnight.
+// 18:00 to 02:00.
 
-const SECOND = 1000;
-const MINUTE = 60 * SECOND;
+const MINUTE = 60_000;
 const DAY = 24 * 60 * MINUTE;
-/** A closing for a day lasts this much longer than the day's hours, since the clocks of devices differ. */
-const CLOSING_MARGIN = 30 * MINUTE;
 
 /** From "18:00" to "02:00" lasts until the next day. From "00:00" to "23:59" is all day. */
 export type TimeSlot = {day: (typeof DAYS)[number]; from: string; to: string};
@@ -24,12 +19,6 @@ export function getDeliveryHours(business?: Business): TimeSlot[] {
   const {deliveryHours, workingHours} = business?.businessInformation ?? {};
   return deliveryHours?.length ? deliveryHours : (workingHours ?? []);
 }
-
-/** True if the user has to confirm that the shop opens today. Only asks users who have the permission to answer. */
-export const needsOpeningConfirmation = (state: RootState, business = state.restaurant.value): boolean =>
-  Boolean(business?.businessSetting?.showPopupManualOpen) &&
-  getDeliveryHours(business).length > 0 &&
-  hasPermissionInNamespace(state, 'BIZINFO_MANAGE_DELIVERY_STATUS');
 
 function atTime(day: Dayjs, time: string) {
   const [hours = 0, minutes = 0] = time.split(':').map(Number);
@@ -128,55 +117,10 @@ export const lastEndOfDay = (hours: TimeSlot[], day: Date): Date | undefined =>
     // Some shops have time slots within others.
     .reduce<Date | undefined>((latest, end) => (latest && latest > end ? latest : end), undefined);
 
-/**
- * Returns the start of the next hours after `lastEnd`. They may begin exactly at `lastEnd`, so the search begins a
- * millisecond earlier.
- */
-const nextStartAfter = (hours: TimeSlot[], lastEnd: Date) =>
-  nextOpeningTime(hours, new Date(lastEnd.getTime() - 1))?.getTime() ?? Number.POSITIVE_INFINITY;
-
-/** Returns the end of a business day: midnight, or the end of hours that go on after it, but before the next hours. */
-export function endOfBusinessDay(hours: TimeSlot[], day: Date): number {
-  const endOfDay = dateLib(day).endOf('day').valueOf();
-  const lastEnd = lastEndOfDay(hours, day);
-  // Hours until "00:00" end one millisecond after the day.
-  if (!lastEnd || lastEnd.getTime() <= endOfDay + 1) return endOfDay;
-  return Math.min(dateLib(lastEnd).endOf('minute').valueOf(), nextStartAfter(hours, lastEnd) - 1);
-}
-
-/**
- * Returns the business day that staff call "today" at a moment. After midnight, this is still the day before, until the
- * start of the next hours is nearer than the end of the last hours.
- */
-export function businessDayOf(hours: TimeSlot[], moment: Date): Date {
-  const today = dateLib(moment).startOf('day');
-  const yesterday = today.subtract(1, 'day').toDate();
-  const lastEnd = lastEndOfDay(hours, yesterday)?.getTime() ?? Number.NEGATIVE_INFINITY;
-  const nextStart = openingsOf(hours, moment)[0]?.start ?? today.endOf('day').toDate();
-  const isNearerToYesterday = moment.getTime() - lastEnd < nextStart.getTime() - moment.getTime();
-  return isNearerToYesterday ? yesterday : today.toDate();
-}
-
-/** True if a time needs no date: it is today, or in the night after it. */
-export function isToday(hours: TimeSlot[], moment: Date): boolean {
-  return dateLib(moment).isToday() || dateLib(businessDayOf(hours, moment)).isSame(businessDayOf(hours, new Date()));
-}
-
-/**
- * Returns when a closing for a day ends: half an hour after `lastEnd`, the end of the day's hours, but before the next
- * hours begin.
- */
-export const addClosureMargin = (hours: TimeSlot[], lastEnd: Date) =>
-  Math.min(lastEnd.getTime() + CLOSING_MARGIN, nextStartAfter(hours, lastEnd) - SECOND);
-
-/** Returns the end of a closing as staff read it, without the margin that `addClosureMargin` has added. */
-export function removeClosureMargin(hours: TimeSlot[], end: Date): Date {
-  const lastEnd = lastEndOfDay(hours, businessDayOf(hours, end));
-  return lastEnd && Math.abs(end.getTime() - lastEnd.getTime() - CLOSING_MARGIN) < 2 * MINUTE ? lastEnd : end;
-}
-
 /** Returns the current time slot, or else the next one of the same day. */
 export function findOpeningSlot(hours: TimeSlot[], date: Date): TimeSlot | undefined {
   const opening = currentOrNextOpening(hours, date);
-  return opening && (opening.start <= date || dateLib(opening.start).isSame(date, 'day')) ? opening.slot : undefined;
+  if (!opening) return undefined;
+  const hasBegun = opening.start <= date;
+  return hasBegun || dateLib(opening.start).isSame(date, 'day') ? opening.slot : undefined;
 }

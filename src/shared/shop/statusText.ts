@@ -3,8 +3,9 @@ import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import type {Business} from '@/store/business';
 
+import {isTodayOrTonight, removeClosureMargin} from './businessDay';
 import {DeliveryStatusType, getTemporaryCloseDays, getTemporaryCloseTimes} from './deliveryStatus';
-import {getDeliveryHours, isToday, removeClosureMargin} from './openingHours';
+import {getDeliveryHours} from './openingHours';
 
 /** Returns the text "until …", or an empty text without a time. */
 export const until = (time?: string) => (time ? `${t('open_close.until')} ${time}` : '');
@@ -14,7 +15,7 @@ function untilForceEnd(business: Business): string {
   if (!forceStatusEndAt || forceStatusEndAt === PERMANENT_TIME) return '';
   const hours = getDeliveryHours(business);
   const end = forceClose ? removeClosureMargin(hours, new Date(forceStatusEndAt)) : new Date(forceStatusEndAt);
-  return until(formatDate(end, isToday(hours, end) ? 'HH:mm' : 'DD/MM/YYYY HH:mm'));
+  return until(formatDate(end, isTodayOrTonight(hours, end) ? 'HH:mm' : 'DD/MM/YYYY HH:mm'));
 }
 
 /**
@@ -23,8 +24,6 @@ function untilForceEnd(business: Business): string {
  */
 export function describeStatus(business: Business, status: DeliveryStatusType, opensAt = '') {
   const isPermanent = business.deliveryStatus?.forceStatusEndAt === PERMANENT_TIME;
-  const {end} = getTemporaryCloseTimes(business);
-  const days = getTemporaryCloseDays(business);
   switch (status) {
     case DeliveryStatusType.ForceClose:
       return {
@@ -36,16 +35,17 @@ export function describeStatus(business: Business, status: DeliveryStatusType, o
         title: t(isPermanent ? 'open_close.open_always' : 'open_close.opentemporary'),
         description: untilForceEnd(business),
       };
-    case DeliveryStatusType.ForceHoliday:
+    case DeliveryStatusType.ForceHoliday: {
+      const {end} = getTemporaryCloseTimes(business);
       return {title: t('open_close.closetemporary'), description: end ? until(formatDate(end, 'HH:mm')) : ''};
+    }
     case DeliveryStatusType.Holiday:
-    case DeliveryStatusType.HolidayForever:
-      return days.start && days.end
-        ? {
-            title: t('open_close.holiday.revampDate'),
-            description: [days.start, days.end].map(date => formatDate(date, 'DD/MM/YY')).join(' - '),
-          }
-        : {title: t('open_close.closetemporary'), description: ''};
+    case DeliveryStatusType.HolidayForever: {
+      const {start, end} = getTemporaryCloseDays(business);
+      if (!start || !end) return {title: t('open_close.closetemporary'), description: ''};
+      const days = [start, end].map(date => formatDate(date, 'DD/MM/YY'));
+      return {title: t('open_close.holiday.revampDate'), description: days.join(' - ')};
+    }
     default:
       return {
         title: t('open_close.closeRevamp'),

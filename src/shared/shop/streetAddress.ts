@@ -44,6 +44,14 @@ function findRegionsAtEnd(text: string, regions: (string | null | undefined)[]):
 const regionsFor = (text: string, {subDistrict, district, city}: Address) =>
   [subDistrict, district, city].map(region => region?.name?.[isThaiText(text) ? 'thai' : 'english']);
 
+/** Returns the position of the first word that can't belong to the street, or else the end of the text. */
+function guessStreetEnd(text: string, namesAfterStreet: (string | null | undefined)[]): number {
+  const positions = [...streetEndWords, ...namesAfterStreet, ',']
+    .map(word => (word ? text.indexOf(word) : -1))
+    .filter(position => position >= 0);
+  return Math.min(text.length, ...positions);
+}
+
 /** Returns the text between the house number and the regions. */
 export function getStreetName(address: Address): string {
   const {streetAddress, zipcode} = address;
@@ -52,11 +60,7 @@ export function getStreetName(address: Address): string {
   const streetAndRegions = streetAddress.replace(getHouseNumber(streetAddress), '').replace(',', '');
   const regionsStart = findRegionsAtEnd(streetAndRegions, regions);
   if (regionsStart >= 0) return streetAndRegions.slice(0, regionsStart).trim();
-
-  const possibleEnds = [...streetEndWords, ...regions, zipcode, ',']
-    .map(word => (word ? streetAndRegions.indexOf(word) : -1))
-    .filter(index => index >= 0);
-  return streetAndRegions.slice(0, Math.min(streetAndRegions.length, ...possibleEnds)).trim();
+  return streetAndRegions.slice(0, guessStreetEnd(streetAndRegions, [...regions, zipcode])).trim();
 }
 
 type StreetParts = {houseNo: string; street: string};

@@ -2,53 +2,50 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 
 const {impress, click} = EVENT_ACTION;
 
-type Text = string | null | undefined;
-
-/** `id`: the announcement's message id (`mid`). */
-type Campaign = {category: string; id: string; campaignId: Text};
-type GroupItem = {position: string; notiNumber: string};
-type ListItem = {position: string};
+type Campaign = {category: string; id: string; campaignId: string | null | undefined};
+type GroupPlace = {position: string; notiNumber: string};
+type ListPlace = {position: string};
 
 /**
- * The parameters are named like the event's fields: `el` is the label, `ev` the value, `c` more data. The second
- * argument of some events, `{id}`, is for analytics services that take parameters.
+ * `category`: the announcement's category. `id`: its message id (`mid`). The second argument of some events, `{id}`, is
+ * for analytics services that take parameters.
  */
 export const announcementTracker = {
-  impressionAnnouncementPopup: (el: string, id: string) =>
-    customTrackEvent({ec: 'impressionAnnouncementPopup', ea: impress, el, ev: id}, {id}),
+  impressionAnnouncementPopup: (category: string, id: string) =>
+    customTrackEvent({ec: 'impressionAnnouncementPopup', ea: impress, el: category, ev: id}, {id}),
 
-  impressionCampaignAnnouncementPopup: ({category: el, id: ev, campaignId}: Campaign) => {
+  impressionCampaignAnnouncementPopup: ({category, id, campaignId}: Campaign) => {
     const c = {campaignId, layer: 'campaignDetailPopup'};
-    customTrackEvent({ec: 'impressionAnnouncementPopup', ea: impress, el, ev, c});
+    customTrackEvent({ec: 'impressionAnnouncementPopup', ea: impress, el: category, ev: id, c});
   },
 
-  clickRegisterCampaignAnnouncementPopup: ({category: el, id: ev, campaignId}: Campaign) =>
-    customTrackEvent({ec: 'announceRegisCampaignButton', ea: click, el, ev, c: {campaignId}}),
+  clickRegisterCampaignAnnouncementPopup: ({category, id, campaignId}: Campaign) =>
+    customTrackEvent({ec: 'announceRegisCampaignButton', ea: click, el: category, ev: id, c: {campaignId}}),
 
-  clickCampaignConditionAnnouncementPopup: ({category: el, id: ev, campaignId}: Campaign) =>
-    customTrackEvent({ec: 'announceConditionButton', ea: click, el, ev, c: {campaignId}}),
+  clickCampaignConditionAnnouncementPopup: ({category, id, campaignId}: Campaign) =>
+    customTrackEvent({ec: 'announceConditionButton', ea: click, el: category, ev: id, c: {campaignId}}),
 
-  clickLinkAnnouncementPopup: (el: string, ev: string, url: string) =>
-    customTrackEvent({ec: 'hyperLinkAnnouncement', ea: click, el, ev, c: {url}}),
+  clickLinkAnnouncementPopup: (category: string, id: string, url: string) =>
+    customTrackEvent({ec: 'hyperLinkAnnouncement', ea: click, el: category, ev: id, c: {url}}),
 
   clickCloseAnnouncementPopup: () => customTrackEvent({ec: 'closeAnnouncementButton', ea: click}),
 
-  impressionAnnouncementGroupItem: (el: string, c: GroupItem) =>
-    customTrackEvent({ec: 'announcementGroupItem', ea: impress, el, c}),
+  impressionAnnouncementGroupItem: (category: string, place: GroupPlace) =>
+    customTrackEvent({ec: 'announcementGroupItem', ea: impress, el: category, c: place}),
 
-  clickAnnouncementGroupItem: (el: string, c: GroupItem) =>
-    customTrackEvent({ec: 'announcementGroupItem', ea: click, el, c}),
+  clickAnnouncementGroupItem: (category: string, place: GroupPlace) =>
+    customTrackEvent({ec: 'announcementGroupItem', ea: click, el: category, c: place}),
 
-  impressionAnnouncementList: (el: string, id: string, c: ListItem) =>
-    customTrackEvent({ec: 'impressionAnnouncement', ea: impress, el, ev: id, c}, {id}),
+  impressionAnnouncementList: (category: string, id: string, place: ListPlace) =>
+    customTrackEvent({ec: 'impressionAnnouncement', ea: impress, el: category, ev: id, c: place}, {id}),
 
-  clickAnnouncementList: (el: string, id: string, c: ListItem) =>
-    customTrackEvent({ec: 'clickAnnouncement', ea: click, el, ev: id, c}, {id}),
+  clickAnnouncementList: (category: string, id: string, place: ListPlace) =>
+    customTrackEvent({ec: 'clickAnnouncement', ea: click, el: category, ev: id, c: place}, {id}),
 
   /** Tracked as a click, since a press has opened the announcement. */
-  impressionAnnouncementDetail: (el: string, ev: string) =>
-    customTrackEvent({ec: 'impressionAnnouncementDetail', ea: click, el, ev}),
+  impressionAnnouncementDetail: (category: string, id: string) =>
+    customTrackEvent({ec: 'impressionAnnouncementDetail', ea: click, el: category, ev: id}),
 
-  clickLinkAnnouncementDetail: (el: string, ev: string, c: {url: string}) =>
-    customTrackEvent({ec: 'hyperLinkAnnouncement', ea: click, el, ev, c}),
+  clickLinkAnnouncementDetail: (category: string, id: string, link: {url: string}) =>
+    customTrackEvent({ec: 'hyperLinkAnnouncement', ea: click, el: category, ev: id, c: link}),
 };

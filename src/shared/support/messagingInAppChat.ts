@@ -16,6 +16,9 @@ function linkedChat() {
 
 let subscriptions: (() => void)[] = [];
 
+const isTexts = (data?: Record<string, unknown>): data is Record<string, string> =>
+  data !== undefined && Object.values(data).every(value => typeof value === 'string');
+
 /** The newer of the two support chats. Invalid data never reaches the native module. */
 export const messagingInAppChat = {
   createPreChatData: async (data?: Record<string, unknown>): Promise<boolean> => {
@@ -46,9 +49,6 @@ export const messagingInAppChat = {
   /** Registers the push token for the chat's notifications. */
   registerToken: async (token: string): Promise<unknown> => (token ? linkedChat().registerToken(token) : undefined),
 };
-
-const isTexts = (data?: Record<string, unknown>): data is Record<string, string> =>
-  data !== undefined && Object.values(data).every(value => typeof value === 'string');
 
 async function openConversation(conversationId?: string) {
   const {config, salesforceChat} = getStore().getState();

@@ -33,6 +33,16 @@ type Options = {isDue?: boolean; onShow?: () => void};
 /** Whether the current visit to the page shows the hint. */
 type Visit = 'away' | 'undecided' | 'hint' | 'no hint';
 
+type VisitNow = {isVisible: boolean; areOrdersCounted: boolean; mayShow: boolean};
+
+/** Returns the next state of a visit. Each visit is decided once. */
+function nextVisit(visit: Visit, {isVisible, areOrdersCounted, mayShow}: VisitNow): Visit {
+  if (!isVisible) return 'away';
+  if (visit === 'away') return 'undecided';
+  if (visit === 'undecided' && areOrdersCounted) return mayShow ? 'hint' : 'no hint';
+  return visit;
+}
+
 /**
  * True while a hint is shown: during one visit to its page, once on each device. Each visit decides as soon as the new
  * orders are counted, and only once: a later hint would move the page under the user's finger.
@@ -44,16 +54,14 @@ export function useHint(name: HintName, {isDue = true, onShow}: Options = {}): b
   const isUnseen = useAppSelector(({storage}) => storage[name] !== seenValues[name]);
   const hasNewOrder = useAppSelector(selectHasNewOrder);
   const [visit, setVisit] = useState<Visit>('away');
-  const wasVisible = visit !== 'away';
   // A page stays visible under a tour that explains it.
-  const isVisible = isFocused || (wasVisible && getCurrentRoute().startsWith('tutorial'));
-  const areOrdersCounted = hasNewOrder !== undefined;
-  if (isVisible !== wasVisible) {
-    setVisit(isVisible ? 'undecided' : 'away');
-  } else if (visit === 'undecided' && areOrdersCounted) {
-    const mayShow = isDue && isUnseen && !hasNewOrder;
-    setVisit(mayShow ? 'hint' : 'no hint');
-  }
+  const isVisible = isFocused || (visit !== 'away' && getCurrentRoute().startsWith('tutorial'));
+  const next = nextVisit(visit, {
+    isVisible,
+    areOrdersCounted: hasNewOrder !== undefined,
+    mayShow: isDue && isUnseen && !hasNewOrder,
+  });
+  if (next !== visit) setVisit(next);
   const isShown = visit === 'hint';
 
   const remember = useEffectEvent(() => {

@@ -6,13 +6,13 @@ const noArea = {x: 0, y: 0, width: 0, height: 0};
 
 /** Returns where on the screen the open order shows the customer's wishes, such as cutlery. */
 export function selectWishesArea({tutorial}: State) {
-  const {condimentPosition: wishes = noArea, orderListPosition: list = noArea} = tutorial;
+  const {condimentPosition: wishes = noArea, orderListPosition: list = noArea, orderDetailPosition: page} = tutorial;
   const {width, height} = wishes;
-  const page = tutorial.orderDetailPosition ?? {...noArea, width};
   const scrolled = tutorial.orderDetailScrollOffset?.y ?? 0;
   // On wide screens, the page is wider than the order, and centers it.
-  const x = page.x + (page.width - width) / 2;
-  return {x, y: page.y + list.y + wishes.y - scrolled, width, height};
+  const x = page ? page.x + (page.width - width) / 2 : 0;
+  const y = (page?.y ?? 0) + list.y + wishes.y - scrolled;
+  return {x, y, width, height};
 }
 
 /** Returns the scroll offset that centers the customer's wishes, with room for a tooltip above. */

@@ -1,14 +1,12 @@
 import * as v from '@badrap/valita';
 import {useIsFocused} from '@react-navigation/native';
-import {type ComponentProps, useEffect, useEffectEvent, useMemo, useRef, useState} from 'react';
+import {type ComponentProps, useEffect, useEffectEvent, useRef, useState} from 'react';
 
 import {isE2E} from '@/base/build';
 import {tryRead, withFallback} from '@/base/shape';
-import {userLog} from '@/base/userLog';
 import {useDefaultAllowsInlineMediaPlaybackAsEnabled} from '@/config/flags';
 import {isPlatformPage} from '@/config/platformPages';
 import {backKey} from '@/device/backKey';
-import {facts} from '@/device/facts';
 import {canShow, WebPage} from '@/device/webPage';
 import type {PageHandle} from '@/device/webPage/types';
 import {actionsDebug} from '@/services/api/operations/debug';
@@ -18,8 +16,8 @@ import {GET_CONTEXT, MESSAGE, type PageMessage} from './messages';
 import {onShouldStartLoadWithRequest} from './onShouldStartLoadWithRequest';
 import {onWebviewError} from './onWebviewError';
 import {PageFrame} from './PageFrame';
-import {buildPageBridgeScript, getApiValues, updateGetTokenWindowApi} from './pageBridge';
 import {usePageContext} from './usePageContext';
+import {usePageData} from './usePageData';
 import {usePageHeader} from './usePageHeader';
 import {getOMXUserAgent, useUserAgentProps} from './userAgent';
 import {useSitesWithDeviceAccess} from './useSitesWithDeviceAccess';
@@ -27,7 +25,7 @@ import {useSitesWithDeviceAccess} from './useSitesWithDeviceAccess';
 export type WebPageProps = ComponentProps<typeof WebPage>;
 
 /** Lets the screen control its web page. */
-export type Page = {
+export type PageControls = {
   canGoBack: boolean;
   goBack: () => void;
   load: (url: string) => void;
@@ -47,12 +45,12 @@ type Props = {
   firstScript?: string;
   onLoadNewUrl?: (url: string) => void;
   /** Called when the user presses the back arrow or the back key. */
-  onBack: (page: Page) => void;
+  onBack: (page: PageControls) => void;
   /** Replaces `onBack` for the arrow, but not for the back key. `null` hides the arrow. */
   onPressArrow?: (() => void) | null;
-  onClose: (page: Page) => void;
+  onClose: (page: PageControls) => void;
   /** Added to `commonMessageHandlers`. Replaces handlers of the same action. */
-  messageHandlers: (page: Page) => MessageHandlers;
+  messageHandlers: (page: PageControls) => MessageHandlers;
   /** Called with each text of a platform's page, before the message is handled. */
   onText?: (text: string) => void;
   /** Called after the message was handled. */
@@ -113,15 +111,6 @@ export function BridgedPage({
 
   const context = usePageContext(candidateId);
   const sitesWithDeviceAccess = useSitesWithDeviceAccess();
-  const {token} = context;
-  /**
-   * The data that a page in a browser has requested. When the token changes, the page gets the same data with the new
-   * token. `context` may be about another shop by then, but the page has to keep its shop.
-   */
-  const sentContext = useRef(context);
-  const withFirstScript = (script: string) => (firstScript ? `${firstScript};${script}` : script);
-  const pageScript = useMemo(() => buildPageBridgeScript(context), [context]);
-
   /** Returns false if the page isn't the platform's. Such pages get no messages. */
   const post = (action: string, payload?: unknown) => {
     if (!isAllowed(shownUrl.current)) return false;
@@ -129,23 +118,23 @@ export function BridgedPage({
     return true;
   };
 
-  const page: Page = {
+  const controls: PageControls = {
     canGoBack,
     goBack: () => view.current?.goBack(),
     load: address => view.current?.load(address),
     askToLeave: action => {
       const now = performance.now();
-      const hangs = askedAt.current !== undefined && now - askedAt.current > MAX_SILENCE_MS;
-      if (hangs || !post(action)) return false;
+      const isUnresponsive = askedAt.current !== undefined && now - askedAt.current > MAX_SILENCE_MS;
+      if (isUnresponsive || !post(action)) return false;
       askedAt.current ??= now;
       return true;
     },
   };
 
-  const back = () => onBack(page);
+  const back = () => onBack(controls);
   const close = () => {
-    const doesPageDecide = hasCustomClose.current && page.askToLeave(MESSAGE.CUSTOM_CLOSE_CALLBACK);
-    if (!doesPageDecide) onClose(page);
+    const doesPageDecide = hasCustomClose.current && controls.askToLeave(MESSAGE.CUSTOM_CLOSE_CALLBACK);
+    if (!doesPageDecide) onClose(controls);
   };
   const {title, headerHandlers} = usePageHeader({
     shownUrl: headerUrl,
@@ -156,7 +145,7 @@ export function BridgedPage({
     onPressArrow,
     onClose: close,
     allowsCustomButton,
-    onNavigate: page.load,
+    onNavigate: controls.load,
   });
 
   const pressBackKey = useEffectEvent(back);
@@ -168,18 +157,7 @@ export function BridgedPage({
     });
   }, [isFocused]);
 
-  const logScript = useEffectEvent((text: string) => {
-    if (isAllowed(shownUrl.current) && !isE2E()) userLog.record('webview', text);
-  });
-  useEffect(() => logScript('injectJavascript'), [pageScript]);
-
-  const renewToken = useEffectEvent(() => {
-    if (!isAllowed(shownUrl.current)) return;
-    view.current?.run(withFirstScript(updateGetTokenWindowApi(token)), shownUrl.current);
-    if (facts.os === 'web') post(GET_CONTEXT, getApiValues({...sentContext.current, token}));
-    logScript('injectJavascript on use effect');
-  });
-  useEffect(() => renewToken(), [token]);
+  const {pageScript, sendContext} = usePageData({context, firstScript, isAllowed, post, shownUrl, view});
 
   const handleText = async (text: string, sender: string) => {
     if (!isAllowed(sender)) return;
@@ -189,14 +167,11 @@ export function BridgedPage({
     const handlers: MessageHandlers = {
       ...commonMessageHandlers,
       ...headerHandlers,
-      [GET_CONTEXT]: () => {
-        sentContext.current = context;
-        post(GET_CONTEXT, getApiValues(context));
-      },
+      [GET_CONTEXT]: sendContext,
       [MESSAGE.SET_CUSTOM_CLOSE]: withPayload(v.boolean(), isOn => {
         hasCustomClose.current = isOn;
       }),
-      ...messageHandlers(page),
+      ...messageHandlers(controls),
     };
     const {action = '', payload} = message;
     if (Object.hasOwn(handlers, action)) await handlers[action]?.(payload, post);
@@ -223,7 +198,7 @@ export function BridgedPage({
           setCanGoBack(state.canGoBack);
           if (!state.isLoading) setIsLoaded(true);
         }}
-        scriptFor={address => (isAllowed(address) ? withFirstScript(pageScript) : undefined)}
+        scriptFor={address => (isAllowed(address) ? pageScript : undefined)}
         testID={testID}
         title={title}
         url={url}

@@ -4,16 +4,14 @@ import {useMemo, useRef} from 'react';
 
 import {isE2E} from '@/base/build';
 import {resetDeeplink} from '@/base/deepLinks';
-import {isRecord} from '@/base/shape';
-import {buildUrlWithParams} from '@/base/url';
-import {currentLocale} from '@/i18n/i18n';
 import {useAppSelector} from '@/store/hooks';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
-import {BridgedPage, type Page, type WebPageProps} from './BridgedPage';
+import {BridgedPage, type PageControls, type WebPageProps} from './BridgedPage';
 import {createSignRequestHandler, withPayload} from './messageHandlers';
 import {BACK_INTERCEPTOR_MESSAGE, MESSAGE, type PageMessage, SUCCESS} from './messages';
 import {mockE2EFileUpload} from './mockE2EFileUpload';
+import {addParams} from './pageAddress';
 
 type Props = {
   /** Route params and the language are added to it. */
@@ -30,32 +28,10 @@ type Props = {
   webviewProps?: Partial<WebPageProps>;
 };
 
-/** Returns records as JSON. */
-const toParameter = (value: unknown) => (isRecord(value) ? JSON.stringify(value) : value);
-
-const holdsToken = (url: string) => url.includes('#rtoken=');
-
-/** Matches parts of addresses, such as "://" and "site.com". Also "%", since "%3A" stands for a colon. */
-const addressPart = /[%:/\\]|\w\.[a-z]{2}/i;
-
-const mayBeAddress = (value: unknown) => [value].flat().some(one => addressPart.test(String(one)));
-
-/** Adds route params and the language to an address. `isLinked`: a deep link has opened the screen. */
-function withParams(url: string, params: object = {}, isLinked = false): string {
-  if (!url) return url;
-  // If the address has the session's token, the page could pass the token on to an address in its parameters. So leave
-  // out all addresses that come from a deep link.
-  const dropsAddresses = isLinked && holdsToken(url);
-  const parameters = Object.entries(params)
-    .filter(([, value]) => !(dropsAddresses && mayBeAddress(value)))
-    .map(([name, value]) => [name, toParameter(value)]);
-  return buildUrlWithParams(url, Object.fromEntries(parameters), currentLocale());
-}
-
 /** Shows a page of the platform inside a screen. The route "omxWebview" is `OMXWebviewScreen`, a screen of its own. */
 export function OMXWebview({url, headerRight, onMessage, onPressArrow, testID, onLoadNewUrl, webviewProps}: Props) {
   const {params, path} = useRoute();
-  const address = useMemo(() => withParams(url, params, path !== undefined), [url, params, path]);
+  const address = useMemo(() => addParams(url, params, path !== undefined), [url, params, path]);
   const candidateId = useAppSelector(state => state.bnpl.value?.candidateId) ?? '';
   const leave = useLeaveScreen();
   const interceptsBack = useRef(false);
@@ -64,7 +40,7 @@ export function OMXWebview({url, headerRight, onMessage, onPressArrow, testID, o
     resetDeeplink();
     leave();
   };
-  const stepBack = ({canGoBack, goBack}: Page) => {
+  const stepBack = ({canGoBack, goBack}: PageControls) => {
     if (!canGoBack) {
       close();
       return;

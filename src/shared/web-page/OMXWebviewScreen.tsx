@@ -9,7 +9,7 @@ import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {useLeaveUnless} from '@/ui/useLeaveUnless';
 
 import {alertCloseWebview} from './alertCloseWebview';
-import {BridgedPage, type Page} from './BridgedPage';
+import {BridgedPage, type PageControls} from './BridgedPage';
 import {commonMessageHandlers, createSignRequestHandler, withPayload} from './messageHandlers';
 import {CLOSE_WEBVIEW_STATUS, DEEPLINK, MESSAGE} from './messages';
 import {useRequestDevicePermissions} from './useRequestDevicePermissions';
@@ -49,7 +49,7 @@ export default function OMXWebviewScreen({route: {params}, onMessage}: Props) {
   const leave = useLeaveScreen();
   const allowsCustomButton = useUnleashToggle('dpq.omx-app.webview-header-custom-button.enabled');
   /** The page's `CLOSE_WEBVIEW_STATUS`. */
-  const status = useRef('');
+  const closeStatus = useRef('');
 
   const sitesWithDeviceAccess = useSitesWithDeviceAccess();
   useRequestDevicePermissions(
@@ -57,21 +57,26 @@ export default function OMXWebviewScreen({route: {params}, onMessage}: Props) {
     permissions => alertMissingPermissions(permissions, forceRequestPermission ? leave : undefined),
   );
 
-  const stepBack = (page: Page) => {
+  const stepBack = (page: PageControls) => {
     resetDeeplink();
     page.goBack();
   };
-  const back = (page: Page) => {
+  const back = (page: PageControls) => {
     if (!page.canGoBack || forceBack) {
       resetDeeplink();
       leave();
-    } else if (status.current === DOWNLOAD || status.current === CHANGE) {
-      const accept = () => {
-        status.current = DEFAULT;
-        stepBack(page);
-      };
-      alertCloseWebview(status.current, accept, true);
-    } else stepBack(page);
+      return;
+    }
+    const hasUnsavedWork = closeStatus.current === DOWNLOAD || closeStatus.current === CHANGE;
+    if (!hasUnsavedWork) {
+      stepBack(page);
+      return;
+    }
+    const accept = () => {
+      closeStatus.current = DEFAULT;
+      stepBack(page);
+    };
+    alertCloseWebview(closeStatus.current, accept, true);
   };
 
   return (
@@ -81,13 +86,13 @@ export default function OMXWebviewScreen({route: {params}, onMessage}: Props) {
       onBack={back}
       onClose={() => {
         resetDeeplink();
-        alertCloseWebview(status.current, leave);
+        alertCloseWebview(closeStatus.current, leave);
       }}
       onText={onMessage}
       messageHandlers={() => ({
-        [MESSAGE.CLOSE]: withPayload(v.object({status: v.string()}), ({status: next}) => {
-          if (next === FORCE_CLOSE) leave();
-          else status.current = next;
+        [MESSAGE.CLOSE]: withPayload(v.object({status: v.string()}), ({status}) => {
+          if (status === FORCE_CLOSE) leave();
+          else closeStatus.current = status;
         }),
         [MESSAGE.DEEPLINK]: openDeeplink,
         [MESSAGE.REQUEST_ARTISEL_TOKEN]: createSignRequestHandler(false),

@@ -1,5 +1,5 @@
 /** A white JPEG of one pixel. */
-const picture =
+const pictureBase64 =
   '/9j/4AAQSkZJRgABAQEASABIAAD/2wBDAP//////////////////////////////////////////////////////////////////////////////////////wAALCAABAAEBAREA/8QAFAABAAAAAAAAAAAAAAAAAAAACf/EABQQAQAAAAAAAAAAAAAAAAAAAAD/2gAIAQEAAD8AKp//2Q==';
 
 /** For end-to-end tests, which can't use the system's file picker: file fields choose a picture by themselves. */
@@ -9,7 +9,7 @@ export const mockE2EFileUpload = /* js */ `if (!window.takesPictures) {
     const input = event.target;
     if (input.tagName !== 'INPUT' || input.type !== 'file') return;
     event.preventDefault();
-    const bytes = Uint8Array.from(atob('${picture}'), letter => letter.charCodeAt(0));
+    const bytes = Uint8Array.from(atob('${pictureBase64}'), letter => letter.charCodeAt(0));
     const chosen = new DataTransfer();
     chosen.items.add(new File([bytes], 'image.jpeg', {type: 'image/jpeg'}));
     input.files = chosen.files;

@@ -58,8 +58,9 @@ true;`;
  * Returns the script that updates the token, also in the address, without reloading the page. Only for the platform's
  * pages.
  */
-export const updateGetTokenWindowApi = (
-  token: string,
-) => `if (window.api) window.api.getToken = () => ${toJavaScript(token)};
-if (location.hash.startsWith('#rtoken=')) history.replaceState(history.state, '', ${toJavaScript(`#rtoken=${token}`)});
+export function updateGetTokenWindowApi(token: string): string {
+  const newHash = toJavaScript(`#rtoken=${token}`);
+  return `if (window.api) window.api.getToken = () => ${toJavaScript(token)};
+if (location.hash.startsWith('#rtoken=')) history.replaceState(history.state, '', ${newHash});
 true;`;
+}

@@ -47,32 +47,32 @@ export function usePageHeader({
   ...options
 }: Options): {title?: string; headerHandlers: MessageHandlers} {
   const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
-  const [ownTitle, setTitle] = useState(firstTitle);
-  const {isUnknownSite, title} = usePageTitle(shownUrl, ownTitle);
+  const [wantedTitle, setWantedTitle] = useState(firstTitle);
+  const {isUnknownSite, title} = usePageTitle(shownUrl, wantedTitle);
   const [isBackButtonWanted, setIsBackButtonWanted] = useState(true);
   const [hasCloseButton, setHasCloseButton] = useState(options.hasCloseButton);
   const [customRightButton, setCustomRightButton] = useState<CustomButton | null>();
   const [isHeaderWanted, setIsHeaderWanted] = useState(true);
   const doesScreenControlArrow = onPressArrow !== undefined;
+  const doesScreenHideArrow = onPressArrow === null;
   // The platform's pages can hide the header or its arrow, but pages of unknown sites can't.
   const isVisible = isHeaderWanted || isUnknownSite;
   const showsArrow = () => {
-    if (onPressArrow) return true;
-    // The screen hides the arrow. But on an unknown site, the user needs it to get back to the platform's page.
-    if (onPressArrow === null) return isUnknownSite && canGoBack;
-    return isBackButtonWanted || isUnknownSite;
+    // On an unknown site, the user needs the arrow to get back to the platform's page.
+    if (doesScreenHideArrow) return isUnknownSite && canGoBack;
+    return doesScreenControlArrow || isBackButtonWanted || isUnknownSite;
   };
   const hasBackButton = showsArrow();
   const onBack = useEffectEvent(onPressArrow ?? options.onBack);
   const onClose = useEffectEvent(options.onClose);
   const onNavigate = useEffectEvent(options.onNavigate);
-  const ownButton = allowsCustomButton ? customRightButton : undefined;
+  const pageButton = allowsCustomButton ? customRightButton : undefined;
 
   useLayoutEffect(() => {
     const backButton = <BackArrow onPress={() => onBack()} testID="header_back_button" />;
     const closeButton = <HeaderCloseButton onPress={() => onClose()} testID="header_close_button" />;
-    const otherButton = ownButton && (
-      <HeaderCustomButton {...ownButton} onWebviewNavigate={address => onNavigate(address)} />
+    const otherButton = pageButton && (
+      <HeaderCustomButton {...pageButton} onWebviewNavigate={address => onNavigate(address)} />
     );
     navigation.setOptions({
       headerShown: isVisible,
@@ -84,11 +84,11 @@ export function usePageHeader({
       headerRight: () => (hasCloseButton ? closeButton : otherButton),
       gestureEnabled: !canGoBack && !doesScreenControlArrow,
     });
-  }, [navigation, title, isVisible, hasBackButton, hasCloseButton, ownButton, canGoBack, doesScreenControlArrow]);
+  }, [navigation, title, isVisible, hasBackButton, hasCloseButton, pageButton, canGoBack, doesScreenControlArrow]);
 
   const headerHandlers = {
     [MESSAGE.CHANGE_TITLE]: withPayload(headerChange, ({title, backButton, closeButton, customRightButton}) => {
-      setTitle(title);
+      setWantedTitle(title);
       setIsBackButtonWanted(before => backButton ?? before);
       setHasCloseButton(before => closeButton ?? before);
       setCustomRightButton(customRightButton);

@@ -8,6 +8,6 @@ export const getOMXUserAgent = () =>
 
 /** Returns `WebPage` props that add `text` to the system's user agent, or replace it. */
 export function useUserAgentProps(text: string) {
-  const isAlone = useFeatureDisabled('dpq.omx-app.extended-user-agent.disabled');
-  return isAlone ? {userAgent: text} : {applicationNameForUserAgent: text};
+  const replacesSystemAgent = useFeatureDisabled('dpq.omx-app.extended-user-agent.disabled');
+  return replacesSystemAgent ? {userAgent: text} : {applicationNameForUserAgent: text};
 }

@@ -25,8 +25,8 @@ export function useTimeRangePicker() {
   };
   const change = (changes: Partial<typeof edited>) => setEdited(before => ({...before, ...changes}));
   const toggleAllDay = () => {
-    const endOnWheel = to === ALL_DAY.to ? LATEST_ON_WHEEL : to;
-    change({is24Hr: !is24Hr, to: is24Hr ? endOnWheel : to});
+    if (is24Hr) change({is24Hr: false, to: to === ALL_DAY.to ? LATEST_ON_WHEEL : to});
+    else change({is24Hr: true});
   };
   const confirm = () => {
     setIsOpen(false);

@@ -2,34 +2,29 @@ import {execPromise} from '@/base/execPromise';
 import {getCurrentRoute, reset} from '@/base/navigate';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
-import type {
-  BusinessSettingUpdateMutation,
-  RestaurantInformationUpdateMutation,
-  RestaurantSettingUpdateMutation,
-} from '@/services/graphql/types.generated';
 import {branchOfBusiness} from '../branchOfBusiness';
 import type {Business, BusinessMode, BusinessPage} from '../business';
 import {businessSelectors} from '../businessSelectors';
 import {filterBusinessesByType} from '../filterBusinesses';
-import {omitEmptyDeep} from '../omitEmptyDeep';
 import {hasPermissionByNamespaceId} from '../permissionSelectors';
 import {requireUserId} from '../requireUserId';
-import type {ResponsePart} from '../responsePart';
 import {selectUserId} from '../selectUserId';
-import {required} from '../serverAnswer';
 import {eventBusinessType} from '../state/businessType';
 import {eventChain} from '../state/chain';
 import type {AppThunk, RootState} from '../types';
 import {whileFetching} from '../whileFetching';
 import {actionsBranch} from './branch';
-import {reloadAndOpenBusiness, selectChoice, updateAndReloadBusiness, updateBusinessInChain} from './reloadBusiness';
+import {reloadAndOpenBusiness, selectChoice, updateBusinessInChain} from './reloadBusiness';
+import {
+  bindStorePhotoRoamly,
+  businessSettingUpdate,
+  restaurantInformationUpdate,
+  restaurantSettingUpdate,
+} from './shopSettings';
 import {switchToBusiness} from './switchToBusiness';
 
 // The user's shops are of two kinds: restaurants and marts ("FOOD"), and cloud kitchens. The app shows one kind at a
 // time, which is its mode (`businessType`). If the user has only one kind, or only one shop, nobody has to choose.
-
-/** The id of a shop, and its changed fields. */
-type Change<Id extends string> = {[field in Id]: number} & {[field: string]: unknown};
 
 const onlyEntry = <Entry>(list: Entry[]) => (list.length === 1 ? list[0] : undefined);
 
@@ -43,29 +38,22 @@ function findOnlyChoice(businesses: Business[]): {type?: BusinessMode; business?
 }
 
 /**
- * Saves changed fields of a shop's profile. Empty fields aren't sent, so the server keeps their value. But if the user
- * has emptied a text that `before` has, "" is sent, which deletes the text.
+ * Sets the mode of the app if all shops have the same one, and the branch:
+ * - a single shop is the branch
+ * - of several shops, staff keep the branch if they have opened one of the shops; otherwise it is "all branches"
  */
-export async function sendBusinessInformation(input: Change<'id'>, before?: Business['businessInformation']) {
-  const restaurantInformation = omitEmptyDeep(input, before);
-  const response = await getGraphqlSdk().restaurantInformationUpdate(
-    {in: {restaurantInformation}},
-    {showDefaultAlert: false},
-  );
-  return required(response.restaurantInformationUpdate);
-}
-
-/** Sets the mode and the branch, if the user's shops leave no choice. */
-const applyOnlyChoice =
+const updateModeAndBranch =
   ({data}: BusinessPage): AppThunk =>
   (dispatch, getState) => {
     const {type, business} = findOnlyChoice(data);
     if (type) dispatch(eventBusinessType.setBusinessType(type));
+    if (business) {
+      dispatch(actionsBranch.update(branchOfBusiness(business)));
+      return;
+    }
     const managedId = getState().restaurant.value?.id;
-    // Staff who have opened one of the shops have also chosen a branch, which stays the same.
-    const hasChosenBranch = data.some(({id}) => id === managedId);
-    if (business) dispatch(actionsBranch.update(branchOfBusiness(business)));
-    else if (!hasChosenBranch) dispatch(actionsBranch.reset());
+    const hasOpenedShop = data.some(({id}) => id === managedId);
+    if (!hasOpenedShop) dispatch(actionsBranch.reset());
   };
 
 /** Leaves the list of branches if only one shop is left to choose. */
@@ -107,7 +95,7 @@ export const actionsChain = {
       dispatch(eventChain.setChain(value));
       // Sets the branch at once. Without it, a terminal would treat new orders of its own shop like those of another
       // shop.
-      dispatch(applyOnlyChoice(value));
+      dispatch(updateModeAndBranch(value));
       return value;
     });
   },
@@ -134,7 +122,7 @@ export const actionsChain = {
   checkBusiness:
     (page: BusinessPage): AppThunk<Promise<void>> =>
     dispatch => {
-      dispatch(applyOnlyChoice(page));
+      dispatch(updateModeAndBranch(page));
       return dispatch(openAndReloadSingleShop(page));
     },
 
@@ -166,51 +154,8 @@ export const actionsChain = {
         return reloaded ?? undefined;
       }),
 
-  /** Sets an uploaded photo as the shop's picture in Roamly, the app of the customers. */
-  bindStorePhotoRoamly:
-    ({
-      type,
-      restaurantId,
-      photoId,
-    }: {
-      type: string;
-      restaurantId: number;
-      photoId: string;
-    }): AppThunk<Promise<unknown>> =>
-    (dispatch, _getState, {api}) => {
-      const form = new FormData();
-      form.append('type', type);
-      form.append('restaurantId', String(restaurantId));
-      form.append('photoId', photoId);
-      return dispatch(updateAndReloadBusiness(restaurantId, () => api.bindStorePhotoRoamly(form)));
-    },
-
-  /** Saves settings of the bill, such as VAT. */
-  restaurantSettingUpdate:
-    (
-      input: Change<'restaurantId'>,
-    ): AppThunk<Promise<ResponsePart<RestaurantSettingUpdateMutation, ['restaurantSettingUpdate']>>> =>
-    dispatch =>
-      dispatch(
-        updateAndReloadBusiness(input.restaurantId, async () =>
-          required((await getGraphqlSdk().restaurantSettingUpdate({in: input})).restaurantSettingUpdate),
-        ),
-      ),
-
-  /** Saves settings such as how orders are accepted, and the contact details. */
-  businessSettingUpdate:
-    (input: Change<'id'>): AppThunk<Promise<BusinessSettingUpdateMutation>> =>
-    dispatch =>
-      dispatch(updateAndReloadBusiness(input.id, () => getGraphqlSdk().businessSettingUpdate({in: input}))),
-
-  /** Saves the shop's profile. Shows no error popup: the caller shows the failure. */
-  restaurantInformationUpdate:
-    (
-      input: Change<'id'>,
-      before?: Business['businessInformation'],
-    ): AppThunk<Promise<ResponsePart<RestaurantInformationUpdateMutation, ['restaurantInformationUpdate']>>> =>
-    dispatch =>
-      whileFetching(dispatch, eventChain.isFetching, () =>
-        dispatch(updateAndReloadBusiness(input.id, () => sendBusinessInformation(input, before))),
-      ),
+  bindStorePhotoRoamly,
+  restaurantSettingUpdate,
+  businessSettingUpdate,
+  restaurantInformationUpdate,
 };

@@ -36,8 +36,9 @@ export const actionsInsightAlert = {
       const alert = await failIfShopChanges(() => getInsightAlert(businessId, screenName, userId));
       if (!alert?.id || getCurrentRoute() !== screenName) return alert;
       const answers = getState().storage.insightAlert[screenName]?.[businessId];
-      const isPutOff = answers?.later?.some(time => dayjs(time).isSame(dayjs(), 'day'));
-      if (isPutOff || answers?.accept?.includes(alert.id)) return alert;
+      const isAccepted = answers?.accept?.includes(alert.id);
+      const isPostponedToday = answers?.later?.some(time => dayjs(time).isSame(dayjs(), 'day'));
+      if (isAccepted || isPostponedToday) return alert;
 
       dispatch(eventInsightAlert.setInsightData(alert));
       if (alert.type === 'POPUP') dispatch(actionsPopup.show(PopupName.insightPopup));

@@ -10,6 +10,8 @@ import {NotSaved, readForUpdate} from './newestRecord';
 // keeps each request as a *try* until its outcome is known. A try has created a record if the record didn't exist
 // before the try, and has the same content as the request.
 
+type ToRequest<Stored, Request> = (record: Stored, request: Request) => Request;
+
 type NewForm<Stored, Request, Saved> = {
   /** The `useId()` of the form's component. Each opening of the form needs its own id. */
   formId: string;
@@ -23,7 +25,7 @@ type NewForm<Stored, Request, Saved> = {
   /** Local address of the photo. Compared separately, since each upload gets another address on the server. */
   photo?: unknown;
   /** Returns the request that would create this record. Copy fields that `record` lacks from `request`. */
-  toRequest: (record: Stored, request: Request) => Request;
+  toRequest: ToRequest<Stored, Request>;
   /**
    * Creates the record or, if an earlier try has already created it, changes this record (`created`). Throw `NotSaved`
    * if nothing was sent, and the user already knows why.
@@ -51,6 +53,35 @@ function findEarlierTries<Request extends object>(state: RootState, formId: stri
   });
 }
 
+/** True if this try may have created the record. */
+function isCreatedBy<Stored extends {id: unknown}, Request extends object>(
+  record: Stored,
+  {request, idsBefore}: Try<Request>,
+  toRequest: ToRequest<Stored, Request>,
+): boolean {
+  const isNew = !idsBefore.includes(record.id);
+  return isNew && hasEqualContent(toRequest(record, request), request);
+}
+
+/**
+ * Returns the record that earlier tries have created (`created`). Also returns a created record that is up to date: each
+ * try that may have created it had the input and the photo that the form has now.
+ */
+function findCreated<Stored extends {id: unknown}, Request extends object>(
+  records: Stored[],
+  earlierTries: Try<Request>[],
+  {edited, photo, toRequest}: {edited: Request; photo?: unknown; toRequest: ToRequest<Stored, Request>},
+): {created?: Stored; upToDate?: Stored} {
+  const creatorsOf = (record: Stored) => earlierTries.filter(each => isCreatedBy(record, each, toRequest));
+  const createdRecords = records.filter(record => creatorsOf(record).length > 0);
+  const hasPresentInput = (each: Try<Request>) =>
+    hasEqualContent(each.request, edited) && hasEqualContent(each.photo, photo);
+  return {
+    created: createdRecords[0],
+    upToDate: createdRecords.find(record => creatorsOf(record).every(hasPresentInput)),
+  };
+}
+
 /**
  * Saves a new record, but creates it only once:
  * - If no earlier try has created it, `save()` creates it.
@@ -70,10 +101,6 @@ export const createRecordOnce =
   async (dispatch, getState) => {
     const earlierTries = findEarlierTries(getState(), formId, edited);
     const readRecords = read([...earlierTries.map(({request}) => request), edited]);
-    const isCreatedBy = (record: Stored, {request, idsBefore}: Try<Request>) => {
-      const isNew = !idsBefore.includes(record.id);
-      return isNew && hasEqualContent(toRequest(record, request), request);
-    };
     const reloadList = () => reload && fireAndForget(dispatch(reload()));
     /** Forgets the tries: otherwise, the next new record of this form would replace this one. */
     const finish = <Result>(result: Result) => {
@@ -82,13 +109,7 @@ export const createRecordOnce =
     };
 
     const records = await dispatch(readForUpdate(readRecords));
-    const creatorsOf = (record: Stored) => earlierTries.filter(each => isCreatedBy(record, each));
-    const createdRecords = records.filter(record => creatorsOf(record).length > 0);
-    const [created] = createdRecords;
-    // A record is up to date if each try that may have created it had the input and the photo that the form has now.
-    const hasPresentInput = (each: Try<Request>) =>
-      hasEqualContent(each.request, edited) && hasEqualContent(each.photo, photo);
-    const upToDate = createdRecords.find(record => creatorsOf(record).every(hasPresentInput));
+    const {created, upToDate} = findCreated(records, earlierTries, {edited, photo, toRequest});
 
     // `created` isn't one of these ids, since this try changes it. If the response gets lost, the next try has to find
     // the changed record.
@@ -112,7 +133,7 @@ export const createRecordOnce =
       if (isRefused(failure)) {
         // If the network has sent the request twice, the server has created the record, and refuses the second request.
         const [recordsNow = []] = await execPromise(dispatch(readRecords));
-        const createdNow = recordsNow.find(record => isCreatedBy(record, currentTry));
+        const createdNow = recordsNow.find(record => isCreatedBy(record, currentTry, toRequest));
         if (createdNow) return finish(createdNow);
         forgetCurrentTry();
       }

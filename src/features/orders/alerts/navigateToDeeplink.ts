@@ -2,7 +2,8 @@ import {subscribeDeeplinkNavigation} from '@/base/deepLinks';
 import {closeRoute} from '@/base/navigate';
 import {parseUrlWithNumbersBooleans} from '@/base/url';
 import {findUserBusiness, reloadShopsIfUnknown} from '@/features/orders/order/businessOfOrder';
-import {consentReady, createStillWantedCheck} from '@/store/consentReady';
+import {consentReady} from '@/store/consentReady';
+import {createStillWantedCheck} from '@/store/createStillWantedCheck';
 import {getStore} from '@/store/current';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 

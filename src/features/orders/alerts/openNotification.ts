@@ -10,7 +10,7 @@ import {openOrder} from '@/features/orders/order/alertStaff';
 import {isOtherUsersShop, reloadShopsIfUnknown} from '@/features/orders/order/businessOfOrder';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {startNewSalesforceChat} from '@/shared/support/messagingInAppChat';
-import {createStillWantedCheck} from '@/store/consentReady';
+import {createStillWantedCheck} from '@/store/createStillWantedCheck';
 import {getStore} from '@/store/current';
 import {actionsAlert} from '@/store/operations/alert';
 import {isOpeningForbidden} from './forcedClose';

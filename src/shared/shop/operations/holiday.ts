@@ -25,10 +25,10 @@ export const saveHoliday = (opened: Business, {start, end}: {start: number; end:
     opened,
     edited: toHolidayFields(start, end),
     toRequest: shop => {
-      const {start, end} = getTemporaryCloseTimes(shop);
+      const stored = getTemporaryCloseTimes(shop);
       // The server deletes past holidays. That must not look like a change by a colleague.
-      const isOver = end && end < Date.now();
-      return isOver ? toHolidayFields() : toHolidayFields(start, end);
+      const isOver = stored.end && stored.end < Date.now();
+      return isOver ? toHolidayFields() : toHolidayFields(stored.start, stored.end);
     },
     // If staff have changed one of the two days, send both as entered. Otherwise `saveShop` would take the other day
     // from the server, where it may belong to a colleague's newer holiday.

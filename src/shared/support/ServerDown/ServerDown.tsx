@@ -25,7 +25,7 @@ export default memo(function ServerDown({customizedMessage}: Props) {
   const {message} = useRemoteConfigValue('serverDownConfig');
   const {en, th} = customizedMessage ?? message;
 
-  const callSupport = () => {
+  const contactSupport = () => {
     customTrackEvent({ec: 'supportServerDown', ea: EVENT_ACTION.click, el: 'supportServerDownButton'});
     startSalesforceChat({restaurant});
   };
@@ -48,7 +48,7 @@ export default memo(function ServerDown({customizedMessage}: Props) {
         color={Gray[500]}
         maxFontSizeMultiplier={1.3}
         style={styles.link}
-        onPress={callSupport}
+        onPress={contactSupport}
       >
         {t('call_support')}
       </AppText>

@@ -7,7 +7,7 @@ import type {ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
-import {sendBusinessInformation} from '@/store/operations/chain';
+import {sendBusinessInformation} from '@/store/operations/shopSettings';
 import {required} from '@/store/serverAnswer';
 import {useRestaurant} from '@/store/useRestaurant';
 import {FormPage} from '@/ui/FormPage';

@@ -6,7 +6,7 @@ import type {ScreenProps} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import {getDeliveryHours} from '@/shared/shop/openingHours';
 import type {Business} from '@/store/business';
-import {sendBusinessInformation} from '@/store/operations/chain';
+import {sendBusinessInformation} from '@/store/operations/shopSettings';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {FormPage} from '@/ui/FormPage';

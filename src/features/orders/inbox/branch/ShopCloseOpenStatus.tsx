@@ -1,5 +1,6 @@
 import {StyleSheet, View} from 'react-native';
-import {CLOSE_COLOR, DeliveryStatusType, useDeliveryStatus, useNextOpenOrCloseTime} from '@/shared/shop/deliveryStatus';
+import {CLOSE_COLOR, DeliveryStatusType, useDeliveryStatus} from '@/shared/shop/deliveryStatus';
+import {useNextOpenOrCloseTime} from '@/shared/shop/nextChange';
 import {describeStatus} from '@/shared/shop/statusText';
 import {AppText} from '@/ui/AppText';
 import {Green, Red, Space} from '@/ui/tokens';

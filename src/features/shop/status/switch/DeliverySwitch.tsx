@@ -4,13 +4,8 @@ import {View} from 'react-native';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {t} from '@/i18n/i18n';
 import {askToEndForcedStatus, askToEndHoliday} from '@/shared/shop/askToEndStatus';
-import {
-  CLOSE_COLOR,
-  DeliveryStatusType,
-  isPartDayClose,
-  useDeliveryStatus,
-  useNextOpenOrCloseTime,
-} from '@/shared/shop/deliveryStatus';
+import {CLOSE_COLOR, DeliveryStatusType, isPartDayClose, useDeliveryStatus} from '@/shared/shop/deliveryStatus';
+import {useNextOpenOrCloseTime} from '@/shared/shop/nextChange';
 import {describeStatus} from '@/shared/shop/statusText';
 import type {Business} from '@/store/business';
 import {useHasPermission} from '@/store/currentReaders';

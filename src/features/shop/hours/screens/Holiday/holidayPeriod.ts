@@ -1,6 +1,7 @@
 import {dateLib} from '@/i18n/dates';
+import {endOfBusinessDay} from '@/shared/shop/businessDay';
 import {getTemporaryCloseDays, getTemporaryCloseTimes} from '@/shared/shop/deliveryStatus';
-import {endOfBusinessDay, type TimeSlot} from '@/shared/shop/openingHours';
+import type {TimeSlot} from '@/shared/shop/openingHours';
 import type {Business} from '@/store/business';
 
 export type Period = {start?: Date; end?: Date};
