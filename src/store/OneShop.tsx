@@ -9,8 +9,8 @@ import type {AppThunk} from './types';
 import {latestOf, ShopContext, useRestaurant} from './useRestaurant';
 
 // The managed shop is the one that staff have opened in the app (`state.restaurant`). Most screens are inside
-// `OneShop`, and keep the shop for which they were opened, even if the managed shop changes. `ShopProvider` sets another
-// shop for a part of a screen.
+// `OneShop`, and keep the shop for which they were opened, even if the managed shop changes. `ShopProvider` sets
+// another shop for a part of a screen.
 
 /** Makes a screen's shop the managed shop again, when staff come back to the screen. */
 export const manageAgain =

@@ -14,7 +14,9 @@ const namesOf = ({businessInformation}: Pick<Business, 'businessInformation'>): 
   branchName: businessInformation.branch,
 });
 
-/** Returns the name of the branch or, without one, of the business. */
+/**
+ * Returns the name of the branch ("Siam") or, without one, of the business ("Malee"). Takes a shop, or the two names.
+ */
 export function getBranchName(source: {business: Pick<Business, 'businessInformation'>} | Names): string {
   const {businessName, branchName} = 'business' in source ? namesOf(source.business) : source;
   return branchName?.primary || businessName?.primary || '';

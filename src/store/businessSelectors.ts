@@ -46,9 +46,12 @@ const businessesWithPermission = createSelector(
 
 export const businessSelectors = {
   isChain,
+  /** The user's shops in the present mode of the app. */
   businessList: selectShopsInMode,
+  /** True if the user has to choose a mode. */
   isSelectedMode: mustChooseMode,
   isOfOtherMode,
+  /** All shops of the user. */
   allBusinessList: selectAllShops,
   /** Unused. */
   isAnyPOS,

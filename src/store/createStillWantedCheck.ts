@@ -7,7 +7,7 @@ let pressCount = 0;
 
 /**
  * Call this when staff press a link whose page can't open at once. Returns a function that is true while they still
- * want this page: the same user is signed in, and has pressed no other link and opened no order since.
+ * want this page: the same user is signed in, has pressed no other link since, and has no other order in front.
  */
 export function createStillWantedCheck(): () => boolean {
   const press = ++pressCount;

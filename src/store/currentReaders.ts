@@ -24,7 +24,7 @@ const useNamespaceId = () => useRestaurantPart(shop => shop?.namespace?.id);
 /** True if the user has the permission in the managed shop (the one opened in the app). For code outside components. */
 export const checkPermission = (code: Permission) => hasPermissionInNamespace(getStore().getState(), code);
 
-/** True if the user has the permission in the shop that the page shows. */
+/** True if the user has the permission in the shop that the page shows. Loads nothing: `usePermissions` does. */
 export function useHasPermission(code: Permission): boolean {
   const id = useNamespaceId();
   return useAppSelector(state => permissionsIn(state, id).includes(code));

@@ -22,7 +22,10 @@ export async function getStorage(key: string, fallback: unknown = null): Promise
   }
 }
 
-/** Stores a text as it is, and any other value as JSON. Returns its two arguments. */
+/**
+ * Stores a text as it is, and any other value as JSON. So `getStorage` returns the text "123" as a number. Returns its
+ * two arguments.
+ */
 export async function saveStorage<Value>(key: string, value: Value): Promise<[string, Value]> {
   await storage.setItem(key, typeof value === 'string' ? value : JSON.stringify(value));
   return [key, value];

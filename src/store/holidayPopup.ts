@@ -12,7 +12,7 @@ const isBetweenDays = (day: Day | Date, from: Day, to: Day) => dateLib(day).isBe
 /** True if the shop has a temporary closing during the holiday. */
 export function closesInHoliday(business?: Business, holiday?: {startDate: string; endDate: string}): boolean {
   const {temporaryCloseStartDate: start, temporaryCloseEndDate: end} = business?.businessInformation ?? {};
-  // -1 means that there is no closing.
+  // -1 stands for no day. A closing without an end doesn't count here.
   if (!start || start < 0 || !end || end < 0 || !holiday) return false;
   // A closing that ends before noon of the first holiday was only for the night before, so it doesn't count.
   const firstNoon = dateLib(holiday.startDate).hour(12);

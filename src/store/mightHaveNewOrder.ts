@@ -6,6 +6,7 @@ type State = Pick<RootState, 'notification' | 'orders' | 'restaurant'>;
 /** True if a new order waits for staff. `undefined` until the orders are counted. */
 export function selectHasNewOrder({notification, orders: {created}, restaurant}: State): boolean | undefined {
   if (notification.localNotification.length > 0 || created.items.length > 0) return true;
+  // Without a managed shop, the orders are never counted.
   if (restaurant.value === undefined) return false;
   // The count of the managed shop. -1 until it is loaded.
   return created.count < 0 ? undefined : created.count > 0;

@@ -3,6 +3,8 @@ import {isPlainRecord} from '@/base/shape';
 /**
  * Returns a copy without empty fields: `undefined`, `null`, "" and empty records. Lists keep all elements. "" stays if
  * the same field of `before` has a text, so that the server deletes this text.
+ *
+ * Example: with `{a: 'text'}` as `before`, `{a: '', b: '', c: null}` becomes `{a: ''}`.
  */
 export function omitEmptyDeep(record: object, before?: unknown): Record<string, unknown> {
   const valuesBefore = isPlainRecord(before) ? before : {};

@@ -7,6 +7,9 @@ import {useRestaurantPart} from '@/store/useRestaurant';
 import {actionsRestaurantDelivery} from './operations/restaurantDelivery';
 import type {VisibilityRecord} from './state/restaurantDelivery';
 
+// There are two signs that the platform has blocked a shop's delivery: the flag `deliveryDisallowed` of the shop, and
+// the `VisibilityRecord`, which also has the reasons, but has to be loaded.
+
 /** Returns why the platform has blocked the shop's delivery. Ignores other reasons why customers don't see it. */
 export const blockingReason = (record?: VisibilityRecord) =>
   record?.reasons?.find(reason => reason?.reasonType === TGenRestaurantVisibleReason.DeliveryDisallow) ?? undefined;
@@ -27,8 +30,9 @@ export const mustBlockPages = (record: VisibilityRecord, business?: Business) =>
   isBlocked(record) || isGpOverdue(business);
 
 /**
- * Returns true if a shop's pages must not open: the platform has blocked its delivery, or its fees are overdue. If the
- * request fails, the pages may open. `businessId`: the managed shop by default.
+ * Loads a shop's `VisibilityRecord`. Returns true if the shop's pages must not open: the platform has blocked its
+ * delivery, or its fees are overdue. If the request fails, the pages may open. `businessId`: the managed
+ * shop by default.
  */
 export async function shouldShowDeliveryDisallowedDetail(businessId?: number): Promise<boolean> {
   const {dispatch, getState} = getStore();

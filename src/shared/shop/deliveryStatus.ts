@@ -12,7 +12,7 @@ export const DeliveryStatusType = {
   Empty: 'EMPTY',
   ForceOpen: 'FORCE_OPEN',
   ForceClose: 'FORCE_CLOSE',
-  /** Closed for some hours of today. */
+  /** Staff have closed the shop for a holiday of some hours, see `isPartDayClose`. */
   ForceHoliday: 'FORCE_HOLIDAY',
   /** Closed for whole days. */
   Holiday: 'HOLIDAY',
@@ -41,8 +41,8 @@ export function getTemporaryCloseDays(business?: Business): {start?: Date; end?:
   const {start, end} = getTemporaryCloseTimes(business);
   return {
     start: start ? new Date(start) : undefined,
-    // If a day's hours last until the next day's hours begin, such as at 08:00, a closing for the day may end at
-    // 08:00:59. A minute earlier is still the closed day.
+    // If a day's hours last until 07:59, and the next hours begin at 08:00, a closing for the day ends at 07:59:59.
+    // This counts as the next day, but a minute earlier is still the closed day.
     end: end ? businessDayOf(getDeliveryHours(business), new Date(end - MINUTE)) : undefined,
   };
 }

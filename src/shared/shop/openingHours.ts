@@ -47,8 +47,10 @@ const slotsAround = (hours: TimeSlot[], now: Date): Opening[] =>
 const isWithoutBreak = (end: Date, next: Opening) => next.start.getTime() <= end.getTime() + MINUTE;
 
 /**
- * Joins an evening with the time slot that follows at midnight. A slot that lasts past noon belongs to the next day, so
- * it stays separate, and the evening ends at midnight.
+ * Joins an evening with the time slot that follows at midnight:
+ * - 18:00–24:00 and 00:00–02:00 become 18:00–02:00
+ * - 18:00–03:00 and 00:00–02:00 become 18:00–03:00
+ * - 18:00–24:00 and 00:00–23:59 stay separate: a slot that lasts past noon belongs to the next day
  */
 function joinAtMidnight(evening: Opening, next: Opening): Opening[] {
   const lastsPastNoon = next.end.getTime() - next.start.getTime() > DAY / 2;

@@ -1,7 +1,10 @@
 import type {Business} from '@/store/business';
 
 // The server has an address as a single text: house number, street, and then the regions (sub-district, district and
-// province). Forms show house number and street in fields of their own, so they have to be found in the text.
+// province, here `city`). Forms show house number and street in fields of their own, so they have to be found in the
+// text. Examples:
+// - "12/3, ถนนสุขุมวิท คลองตัน คลองเตย กรุงเทพมหานคร": house number "12/3", street "ถนนสุขุมวิท"
+// - "123 Moo 4 Bang Phli Thailand": house number "123", street "Moo 4"
 
 export type Address = Partial<NonNullable<NonNullable<Business['businessInformation']['contact']>['address']>>;
 
@@ -64,6 +67,8 @@ export function getStreetName(address: Address): string {
 }
 
 type StreetParts = {houseNo: string; street: string};
+
+// For onboarding, where one page moves the shop's pin, and another page shows the parts of its address.
 
 /** House numbers and streets that `keepStreetParts` has stored. The keys are whole street addresses. */
 const keptParts = new Map<string, StreetParts>();

@@ -19,7 +19,7 @@ let subscriptions: (() => void)[] = [];
 const isTexts = (data?: Record<string, unknown>): data is Record<string, string> =>
   data !== undefined && Object.values(data).every(value => typeof value === 'string');
 
-/** The newer of the two support chats. Invalid data never reaches the native module. */
+/** The native module of the newer support chat. Invalid data never reaches the native module. */
 export const messagingInAppChat = {
   createPreChatData: async (data?: Record<string, unknown>): Promise<boolean> => {
     if (!isTexts(data)) return false;
@@ -66,7 +66,7 @@ async function openConversation(conversationId?: string) {
     conversationId: conversationId || crypto.randomUUID(),
   });
   await messagingInAppChat.startChat();
-  // Without handlers, since the app doesn't react to these events.
+  // Only subscribes. The app does nothing on these events.
   messagingInAppChat.listenChatEvents();
 }
 

@@ -50,5 +50,5 @@ export function startSalesforceChat(chat: SupportChat = {}) {
 
 registerSupportDesk(startSalesforceChat);
 
-/** Minimizes an open live chat, so that it covers no page. */
+/** Minimizes an open live chat (the older of the two chats), so that it covers no page. */
 export const minimizeSupportChat = async (): Promise<unknown> => supportChats.liveAgent?.minimize();

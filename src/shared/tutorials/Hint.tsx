@@ -11,7 +11,7 @@ import {actionsStorage} from '@/store/operations/storage';
 import type {StorageState} from '@/store/storageState';
 import {ToolTip} from '@/ui/ToolTip';
 
-/** What the device stores once a hint was seen. */
+/** What the device stores once a hint was seen. It is false if the value says that the hint is still due. */
 const seenValues = {
   pressReportIcon: true,
   pressServiceFeeButton: true,

@@ -1,10 +1,15 @@
 import type {RootState} from '@/store/types';
 
+// Screens store these places in `tutorial`, each relative to the next:
+// - `condimentPosition`: the customer's wishes, such as cutlery, in the list of items
+// - `orderListPosition`: this list, in the content of the page
+// - `orderDetailPosition`: the page, on the screen
+
 type State = Pick<RootState, 'tutorial'>;
 
 const noArea = {x: 0, y: 0, width: 0, height: 0};
 
-/** Returns where on the screen the open order shows the customer's wishes, such as cutlery. */
+/** Returns where on the screen the open order shows the customer's wishes. */
 export function selectWishesArea({tutorial}: State) {
   const {condimentPosition: wishes = noArea, orderListPosition: list = noArea, orderDetailPosition: page} = tutorial;
   const {width, height} = wishes;

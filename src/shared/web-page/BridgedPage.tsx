@@ -102,7 +102,7 @@ export function BridgedPage({
   const shownUrl = useRef(url);
   /** `shownUrl` as state, for the header. */
   const [headerUrl, setHeaderUrl] = useState(url);
-  /** Time of the first `askToLeave` since the page's last message. */
+  /** Time of the first `askToLeave` since the page's last message. A press on "back" or "close" looks at it. */
   const askedAt = useRef<number>(undefined);
   /** True if the page has asked to decide itself what a press on the close button does. */
   const hasCustomClose = useRef(false);
@@ -189,6 +189,7 @@ export function BridgedPage({
         deviceSites={sitesWithDeviceAccess}
         javaScriptCanOpenWindowsAutomatically
         mayLoad={request => onShouldStartLoadWithRequest(request, url, onLoadNewUrl)}
+        // By default, Android enlarges texts that are smaller than 8.
         minimumFontSize={isE2E() ? undefined : 1}
         onError={onWebviewError}
         onMessage={handleText}

@@ -20,6 +20,7 @@ export function DocumentPage(props: Props) {
 }
 
 function DocumentAttempt({url, onShown, onState, onError, retry, ...page}: Props & {retry: () => void}) {
+  // Only browsers check this in advance, since they don't call `onError`.
   const [, isMissing, isChecking] = useLoad(() => failIfPageMissing(url));
   const [hasLoadFailed, setHasLoadFailed] = useState(false);
   const [hasLoaded, setHasLoaded] = useState(false);

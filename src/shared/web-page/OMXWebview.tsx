@@ -18,7 +18,10 @@ type Props = {
   url: string;
   /** Any value shows a close button. */
   headerRight?: unknown;
-  /** Called with the messages of the platform's pages, and with the text "success". */
+  /**
+   * Called with the messages of the platform's pages. The text "success" is no JSON, so it causes two calls: with the
+   * text, and with an empty message.
+   */
   onMessage?: (message: PageMessage | typeof SUCCESS) => void;
   /** Replaces what the back arrow does. `null` hides the arrow. */
   onPressArrow?: (() => void) | null;

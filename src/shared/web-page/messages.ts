@@ -1,17 +1,21 @@
 /** Actions of messages between web pages and the app: JSON texts of {action, payload}. */
 export const MESSAGE = {
+  /** Closes the page. But `OMXWebviewScreen` only notes the page's status, see `CLOSE_WEBVIEW_STATUS`. */
   CLOSE: 'CLOSE',
   DOWNLOAD_FILE: 'DOWNLOAD_FILE',
   /** Reserved. The app ignores it. */
   DOWNLOADING: 'DOWNLOADING',
   DEEPLINK: 'DEEPLINK',
   CHANGE_TITLE: 'CHANGE_TITLE',
+  /** Any message to the screen around the page, see `isFlowDone`. */
   SEND_MESSAGE: 'SEND_MESSAGE',
   TRACK_EVENT: 'TRACK_EVENT',
   SHARE_NATIVE: 'SHARE_NATIVE',
   UPDATE_TOKEN: 'UPDATE_TOKEN',
   OPEN_EXTERNAL_URL: 'OPEN_EXTERNAL_URL',
+  /** From the page: whether it wants to decide what the close button does. */
   SET_CUSTOM_CLOSE: 'SET_CUSTOM_CLOSE',
+  /** To the page: the user has pressed the close button. */
   CUSTOM_CLOSE_CALLBACK: 'CUSTOM_CLOSE_CALLBACK',
   SET_HEADER_VISIBLE: 'SET_HEADER_VISIBLE',
   OPEN_ROAMLY_URL: 'OPEN_ROAMLY_URL',
@@ -33,7 +37,10 @@ export const BACK_INTERCEPTOR_MESSAGE = {
 /** Requests the data for `window.api`. Only from pages in browsers, where the app can't run scripts. */
 export const GET_CONTEXT = 'GET_CONTEXT';
 
-/** A page sends its status with `CLOSE`. The status decides what the user is asked before the page closes. */
+/**
+ * A page sends its status with `CLOSE`. `FORCE_CLOSE` closes the page at once. The others decide what the user is asked
+ * before it closes.
+ */
 export const CLOSE_WEBVIEW_STATUS = {
   DEFAULT: 'DEFAULT',
   DOWNLOAD: 'DOWNLOAD',
@@ -44,7 +51,7 @@ export const CLOSE_WEBVIEW_STATUS = {
 /** Actions of the button that a page can add to the header. */
 export const CUSTOM_ACTION = {OPEN_WEBVIEW_URL: 'OPEN_WEBVIEW_URL'} as const;
 
-/** Places in the app that pages can open without a deep link. */
+/** Other payloads of `MESSAGE.DEEPLINK` than links: places in the app. Only `OMXWebviewScreen` opens the first two. */
 export const DEEPLINK = {
   DINE_IN_SERVICE: 'DINE_IN_SERVICE',
   POS_SUBSCRIPTION_STATUS: 'POS_SUBSCRIPTION_STATUS',

@@ -5,6 +5,7 @@ import {currentLocale} from '@/i18n/i18n';
 /** Returns records as JSON. */
 const toParameter = (value: unknown) => (isRecord(value) ? JSON.stringify(value) : value);
 
+/** Some screens add the session's token to the address in this way. */
 const holdsToken = (url: string) => url.includes('#rtoken=');
 
 /** Matches parts of addresses, such as "://" and "site.com". Also "%", since "%3A" stands for a colon. */

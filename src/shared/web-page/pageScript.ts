@@ -4,6 +4,8 @@
  * - `values`: what the getters return, by their names
  * - `send`: sends a text to the app
  * - `receiver`: gets the app's messages as events
+ *
+ * Pages depend on the names in `window.api`, also on misleading ones: `removeLocalStorage` deletes all keys.
  */
 export const pageBridgeScript = /* js */ `function (values, send, receiver) {
   const post = (action, payload) => send(JSON.stringify({action, payload}));

@@ -45,7 +45,7 @@ export function usePageContext(candidateId: string): PageContext {
       token,
       restaurant,
       userSettings,
-      // An empty list of ids stands for all branches.
+      // `reportDate` also has the `endDate`. An empty list of ids stands for all branches.
       reportFilters: {reportDate, endDate: reportDate.endDate, businessIds},
       candidateId,
       routeParams,

@@ -29,7 +29,10 @@ type Options = {
   onNavigate: (url: string) => void;
 };
 
-/** Payload of `CHANGE_TITLE`. If `backButton` or `closeButton` is absent, this button stays as it is. */
+/**
+ * Payload of `CHANGE_TITLE`. If `backButton` or `closeButton` is absent, this button stays as it is. But without
+ * `title`, the title becomes empty, and without `customRightButton`, this button disappears.
+ */
 const headerChange = v.object({
   title: v.string().optional(() => ''),
   backButton: v.boolean().nullable().optional(),

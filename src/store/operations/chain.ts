@@ -107,7 +107,10 @@ export const actionsChain = {
     return value;
   },
 
-  /** If the user has a single shop, makes it the managed shop and returns it. */
+  /**
+   * If the user has a single shop, makes it the managed shop and returns it. Also leaves the list of branches, if there
+   * is nothing to choose.
+   */
   openSingleShop:
     ({data}: BusinessPage): AppThunk<Promise<Business | undefined>> =>
     async (dispatch, getState) => {

@@ -1,6 +1,7 @@
 import {type DateRange, eventDateRange} from '../state/dateRange';
 import type {AppThunk} from '../types';
 
+/** The days that the order history shows. */
 export const actionsDateRange = {
   update:
     (range: DateRange): AppThunk =>

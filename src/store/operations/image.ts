@@ -26,7 +26,7 @@ export type SentPhoto = v.Infer<typeof sentPhoto>;
 
 const imageFile = (uri: string) => ({uri, name: 'image.jpg', type: 'image/jpeg'});
 
-/** `fields`: texts that say what the photo is for, such as its `type`. */
+/** Returns the form for `uploadImage`. `fields`: texts that say what the photo is for, such as its `type`. */
 export async function imageForm(uri: string, fields: Record<string, string>): Promise<FormData> {
   const form = new FormData();
   await appendFile(form, 'file', imageFile(uri));

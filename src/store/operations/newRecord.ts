@@ -64,8 +64,9 @@ function isCreatedBy<Stored extends {id: unknown}, Request extends object>(
 }
 
 /**
- * Returns the record that earlier tries have created (`created`). Also returns a created record that is up to date: each
- * try that may have created it had the input and the photo that the form has now.
+ * Compares the server's records with the earlier tries.
+ * - `created`: a record that one of the tries has created
+ * - `upToDate`: such a record, if all tries that may have created it had the input and the photo that the form has now
  */
 function findCreated<Stored extends {id: unknown}, Request extends object>(
   records: Stored[],

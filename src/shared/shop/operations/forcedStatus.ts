@@ -37,7 +37,7 @@ const isForced = (status: Status) => Boolean(status?.forceClose || status?.force
 export type Press = {
   id: number;
   isSignedIn: () => boolean;
-  /** False after a sign-out, or after `PRESS_TIMEOUT`. */
+  /** False after a sign-out, or once staff have waited for `PRESS_TIMEOUT` (`runPress.ts`). */
   isAwaited: () => boolean;
   load: () => Promise<Business | undefined>;
 };
@@ -52,8 +52,8 @@ export async function sendWithRetry<Response>(
 }
 
 /**
- * The newest choice of staff, by shop. All requests send this choice, even retries of earlier presses, so that no retry
- * undoes a later press.
+ * The newest choice of staff, by shop. `sendLatestChoice` always sends this choice, even as the retry of an earlier
+ * press, so that no retry undoes a later press.
  */
 const latestChoices = new Map<number, Choice>();
 
@@ -134,8 +134,8 @@ function closeWithoutChosenDuration({id, isSignedIn}: Press, shop?: Business) {
 }
 
 /**
- * Ends a forced status, and then closes the shop. In between, the shop takes orders. So the closing is always sent,
- * even if staff don't wait any more.
+ * Closes a shop in two steps: ends its forced status, and then sends the closing. In between, the shop takes orders. So
+ * the closing is always sent, even if staff don't wait any more.
  */
 export async function endForcedAndClose(press: Press, duration?: number, shop?: Business) {
   const {id, isSignedIn, isAwaited} = press;

@@ -34,7 +34,9 @@ export const actionsOMXService = {
       else dispatch(eventOmxService.updateOMXService(services));
     },
 
-  /** After a failure the services are reloaded, since the change may have worked. */
+  /**
+   * Switches self-pickup or dine-in on or off. After a failure, reloads the services, since the change may have worked.
+   */
   setOMXService:
     (restaurantId: number, switches: {pickupEnable?: boolean; dineInEnable?: boolean}): AppThunk<Promise<void>> =>
     async dispatch => {

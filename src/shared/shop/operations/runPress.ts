@@ -28,7 +28,7 @@ import {type Press, sendWithRetry, TOO_LATE} from './forcedStatus';
 const SECOND = 1000;
 /**
  * How long staff wait for the result of a press. Shorter than a request's timeout (25 s), so that a request that hangs
- * is never sent twice.
+ * isn't sent again. The closing of `endForcedAndClose` is the exception.
  */
 const PRESS_TIMEOUT = 24 * SECOND;
 /** Time for loading the shop, and for an earlier press to end. */
@@ -37,7 +37,9 @@ const READ_TIMEOUT = 10 * SECOND;
 export const findListedShop = (state: RootState, id: number) =>
   businessSelectors.allBusinessList(state).find(business => business.id === id);
 
-/** Waits for the work until the timeout. Then the work goes on, but `isInTime()` is false. Returns [result, failure]. */
+/**
+ * Waits for the work until the timeout. Then the work goes on, but `isInTime()` is false. Returns [result, failure].
+ */
 async function runWithTimeout<Result>(milliseconds: number, work: (isInTime: () => boolean) => Promise<Result>) {
   let isInTime = true;
   const done = work(() => isInTime);

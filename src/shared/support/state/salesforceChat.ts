@@ -8,6 +8,7 @@ import type {ResponsePart} from '@/store/responsePart';
 type RiderReport = ResponsePart<MyPreChatQuery, ['my', 'preChat', 'reportRider']>;
 type ClaimReport = ResponsePart<GetMyPreChatReportClaimQuery, ['my', 'preChat', 'reportClaim']>;
 
+/** `customerChatId`: made by the chat's screen for each chat, and sent to the chat service. */
 type State = {
   isFetching: boolean;
   value: {customerChatId?: string; preChat: {reportRider: RiderReport; reportClaim: ClaimReport}};
@@ -25,6 +26,7 @@ const slice = createSlice({
     setCustomerChatId({value}, {payload}: PayloadAction<string | undefined>) {
       value.customerChatId = payload;
     },
+    /** Only clears `customerChatId`. */
     resetSalesforceChat({value}) {
       delete value.customerChatId;
     },
