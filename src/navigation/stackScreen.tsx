@@ -6,8 +6,8 @@ import {t} from '@/i18n/i18n';
 import type {TextPath} from '@/i18n/paths';
 import type {Permission} from '@/store/permission';
 import {ErrorBoundary} from '@/ui/ErrorBoundary';
+import {useGuardBelow} from '@/ui/guardUncovered';
 import {lazyComponent} from '@/ui/lazyComponent';
-import {useGuardBelow} from '@/ui/useMispressGuard';
 import {WaitingPage} from '@/ui/WaitingPage';
 
 // These load later, since the login needs neither of them.

@@ -13,7 +13,8 @@ import {type AlertButton, isAlertStillOpen} from '@/store/state/customAlert';
 import {useRestaurant} from '@/store/useRestaurant';
 import {confirmBeforeUnload} from './browserPage';
 import {useIsBeingSaved} from './Saving';
-import {useCloseFormInBackground, useLeaveScreen} from './useLeaveScreen';
+import {useCloseFormInBackground} from './useCloseFormInBackground';
+import {useLeaveScreen} from './useLeaveScreen';
 
 /** Closes the form after a save, without asking about unsaved input. */
 export type BackGuardHandle = {

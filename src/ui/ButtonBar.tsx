@@ -2,7 +2,7 @@ import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {AppButton, type AppButtonProps} from './AppButton';
-import {Foot} from './OverScreens';
+import {Foot} from './Foot';
 import {Column, Gray, Space} from './tokens';
 
 /** A bar at the bottom of a page, below the scrolling part. Notices appear higher up, so they don't cover the bar. */

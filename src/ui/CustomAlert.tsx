@@ -9,11 +9,12 @@ import {AppText} from './AppText';
 import {openOutside} from './alertIfDeviceFails';
 import {motion, useAnimatedNumber} from './animation';
 import {Backdrop, capturePresses} from './Backdrop';
+import {guardUncovered} from './guardUncovered';
 import {Icon} from './Icon';
 import {OverApp} from './OverApp';
 import {TouchableOpacity} from './TouchableOpacity';
 import {FontSize, Gray, Orange, Radius, Space} from './tokens';
-import {guardUncovered, PressGuard} from './useMispressGuard';
+import {PressGuard} from './useMispressGuard';
 
 /** Draws the alert that `actionsAlert.setCustomAlert` raises. The app's root mounts it once. */
 export function CustomAlert() {

@@ -6,7 +6,7 @@ import {type Edge, SafeAreaInsetsContext, SafeAreaView} from 'react-native-safe-
 import {facts} from '@/device/facts';
 
 import {SavingArea} from './Saving';
-import {useBottomTabVisible} from './tabRoutes';
+import {useBottomTabVisible} from './useBottomTabVisible';
 
 type Props = {
   children?: ReactNode;

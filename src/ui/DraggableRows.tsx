@@ -8,7 +8,7 @@ import Svg, {Rect} from 'react-native-svg';
 import {t} from '@/i18n/i18n';
 
 import {AppText} from './AppText';
-import {PageEnd} from './OverScreens';
+import {PageEnd} from './PageEnd';
 import {Frame, Gray, Space} from './tokens';
 
 type Props<Item> = {

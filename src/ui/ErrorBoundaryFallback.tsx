@@ -11,7 +11,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {SomethingWrong} from '@/ui/pictures/SomethingWrong';
 import {Gray, Space} from '@/ui/tokens';
 
-import {useRestart} from './useRestart';
+import {useRestartAfterCrash} from './useRestartAfterCrash';
 
 type Props = {
   error: Error;
@@ -33,7 +33,7 @@ export function ErrorBoundaryFallback({error, componentStack, resetError, isWhol
     userLog.record('OMX_Crash', `OMX Crash by showing Error Boundry with :${error}in component stack : ${stack}`);
   }, [error, stack]);
 
-  useRestart(isWholeApp ? resetError : undefined);
+  useRestartAfterCrash(isWholeApp ? resetError : undefined);
 
   const refresh = () => {
     userLog.record('Refresh Error Boundry', '');

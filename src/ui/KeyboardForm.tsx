@@ -7,7 +7,7 @@ import {
 } from 'react-native-keyboard-controller';
 
 import {FormKeyboardContext} from './CustomSafeAreaView';
-import {PageEnd} from './OverScreens';
+import {PageEnd} from './PageEnd';
 
 /** The scrolling part of a form. The focused field stays visible above the keyboard. */
 export function KeyboardForm({ref, children, ...rest}: ScrollViewProps & {ref?: Ref<ScrollView>}) {

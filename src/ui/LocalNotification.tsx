@@ -3,10 +3,11 @@ import {type ColorValue, StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {AppText} from './AppText';
+import {preventTapThrough} from './guardUncovered';
 import {Icon} from './Icon';
+import {noticeCard} from './noticeCard';
 import {TouchableOpacity} from './TouchableOpacity';
-import {Gray, Orange, Radius, Space} from './tokens';
-import {preventTapThrough} from './useMispressGuard';
+import {Gray, Orange, Space} from './tokens';
 
 type Props = {
   text: string;
@@ -80,16 +81,6 @@ export function LocalNotification({
     </View>
   );
 }
-
-/** The shape of all notices over the screens. */
-export const noticeCard = {
-  alignSelf: 'center',
-  width: '100%',
-  maxWidth: 600,
-  marginTop: Space.S8,
-  borderRadius: Radius.R8,
-  boxShadow: '0 4px 16px #0000001F',
-} as const;
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', gap: Space.S12, paddingHorizontal: Space.S12},

@@ -21,7 +21,7 @@ const drawScrollView = ({style, ...props}: ScrollViewProps) => (
  */
 export const LongList = lazyComponent(async () => {
   const {FlashList} = await import('@shopify/flash-list');
-  function List({renderItem, ...props}: FlashListProps<unknown>) {
+  function SafeFlashList({renderItem, ...props}: FlashListProps<unknown>) {
     const [isAtTop, setIsAtTop] = useState(true);
     return (
       <FlashList
@@ -34,5 +34,5 @@ export const LongList = lazyComponent(async () => {
       />
     );
   }
-  return {default: List};
+  return {default: SafeFlashList};
 }, WaitingPage) as typeof FlashList;

@@ -1,8 +1,7 @@
-import {type ReactNode, use, useEffect, useRef, useState} from 'react';
+import {type ReactNode, use} from 'react';
 import {
   ActivityIndicator,
   Animated,
-  type GestureResponderEvent,
   type StyleProp,
   StyleSheet,
   useWindowDimensions,
@@ -21,6 +20,7 @@ import {OverApp} from './OverApp';
 import {SavingArea} from './Saving';
 import {TouchableOpacity} from './TouchableOpacity';
 import {Column, Gray, Orange, Radius, Space} from './tokens';
+import {useSheetDrag, useSheetOffset} from './useSheetDrag';
 
 type Props = {
   visible?: boolean;
@@ -41,9 +41,6 @@ type Props = {
   children?: ReactNode;
 };
 
-/** Points per millisecond. A faster flick down closes the sheet. */
-const MIN_FLICK_SPEED = 0.5;
-
 /**
  * A sheet at the bottom of the dimmed screen. A quick flick down, a press beside the sheet or the back key closes it.
  */
@@ -61,7 +58,7 @@ export function ModalBottomSheet({
 }: Props) {
   const {height} = useWindowDimensions();
   const paddingBottom = Space.S24 + (use(SafeAreaInsetsContext)?.bottom ?? 0);
-  const offset = useOffset(visible);
+  const offset = useSheetOffset(visible);
 
   const dismiss = () => {
     if (disableOnDismiss) return;
@@ -70,7 +67,8 @@ export function ModalBottomSheet({
     );
   };
 
-  const drag = useDrag(offset, dismiss);
+  const dragHandlers = useSheetDrag(offset, dismiss);
+  // Only limits the offset: the user can't drag the sheet up.
   const translateY = offset.interpolate({inputRange: [0, height], outputRange: [0, height], extrapolateLeft: 'clamp'});
   return (
     <OverApp accessibilityLabel={title} visible={visible} onRequestClose={dismiss}>
@@ -78,7 +76,7 @@ export function ModalBottomSheet({
         <Animated.View
           style={[styles.sheet, {paddingBottom, transform: [{translateY}]}]}
           testID={testID}
-          {...(disableOnDismiss ? capturePresses : drag)}
+          {...(disableOnDismiss ? capturePresses : dragHandlers)}
         >
           <SavingArea>
             {title ? (
@@ -109,48 +107,6 @@ export function ModalBottomSheet({
     </OverApp>
   );
 }
-
-/** Returns how far the sheet has moved down: 0 each time it opens. */
-function useOffset(visible: boolean) {
-  const [offset, setOffset] = useState(() => new Animated.Value(0));
-  const [wasVisible, setWasVisible] = useState(visible);
-  if (wasVisible !== visible) {
-    setWasVisible(visible);
-    if (visible) setOffset(new Animated.Value(0));
-  }
-
-  // If `visible` becomes false while the sheet slides down, stop the slide. Otherwise its end calls `onDismiss`, and a
-  // parent component that toggles `visible` there opens the sheet again.
-  useEffect(() => () => offset.stopAnimation(), [visible, offset]);
-  return offset;
-}
-
-/**
- * Returns handlers that drag the sheet. After a quick flick it closes, else it springs back. Lists inside still scroll.
- */
-function useDrag(offset: Animated.Value, dismiss: () => void) {
-  const touch = useRef({start: 0, y: 0, time: 0, speed: 0});
-  return {
-    ...capturePresses,
-    onResponderGrant: ({nativeEvent: {pageY, timestamp}}: GestureResponderEvent) => {
-      touch.current = {start: pageY, y: pageY, time: timestamp, speed: 0};
-    },
-    onResponderMove: ({nativeEvent: {pageY, timestamp}}: GestureResponderEvent) => {
-      const {start, y, time} = touch.current;
-      touch.current = {start, y: pageY, time: timestamp, speed: (pageY - y) / Math.max(timestamp - time, 1)};
-      offset.setValue(pageY - start);
-    },
-    onResponderRelease: () => {
-      const {start, y, speed} = touch.current;
-      const isFlickedDown = y > start && speed > MIN_FLICK_SPEED;
-      if (isFlickedDown) dismiss();
-      else springBack(offset);
-    },
-    onResponderTerminate: () => springBack(offset),
-  };
-}
-
-const springBack = (offset: Animated.Value) => Animated.timing(offset, {toValue: 0, duration: 200, ...motion}).start();
 
 const styles = StyleSheet.create({
   backdrop: {justifyContent: 'flex-end'},

@@ -5,7 +5,7 @@ import {FullWindowOverlay} from 'react-native-screens';
 import {facts} from '@/device/facts';
 
 import {capturePresses} from './Backdrop';
-import {useIsDialogVisible} from './useMispressGuard';
+import {useIsDialogVisible} from './openDialogs';
 
 /** `OverApp` on iOS. Like a system dialog, it hides the keyboard and takes all presses. */
 function IosLayer({children}: {children: ReactNode}) {

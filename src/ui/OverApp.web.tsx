@@ -3,13 +3,21 @@ import {Modal, type ModalProps} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 
-import {useIsDialogVisible} from './useMispressGuard';
+import {useIsDialogVisible} from './openDialogs';
 
 /** Counts openings. As `key`, the count gives each opening new content, even if the last one still fades out. */
 function useOpenings(visible: boolean) {
   const [state, setState] = useState({visible, count: 0});
   if (state.visible !== visible) setState({visible, count: state.count + Number(visible)});
   return state.count;
+}
+
+/** Names a dialog for screen readers: by its first heading, or else its first text. */
+function nameDialog(dialog: HTMLElement) {
+  const heading = dialog.querySelector('h1, h2, h3');
+  // react-native-web gives each text `dir="auto"`.
+  const firstText = dialog.querySelector('[dir="auto"]');
+  dialog.setAttribute('aria-label', (heading ?? firstText)?.textContent ?? '');
 }
 
 /**
@@ -20,25 +28,21 @@ export function OverApp({visible: isOpen, onRequestClose, children, ...modal}: M
   const visible = useIsDialogVisible(isOpen);
   const openings = useOpenings(visible);
   const dialog = useRef<HTMLElement>(null);
-  const name = modal.accessibilityLabel;
-  const setUpDialog = useCallback(
+  const givenName = modal.accessibilityLabel;
+  const setDialog = useCallback(
     (view: unknown) => {
       dialog.current = view instanceof HTMLElement ? view : null;
-      if (name || !dialog.current) return;
-      const heading = dialog.current.querySelector('h1, h2, h3');
-      // react-native-web gives each text `dir="auto"`.
-      const firstText = dialog.current.querySelector('[dir="auto"]');
-      dialog.current.setAttribute('aria-label', (heading ?? firstText)?.textContent ?? '');
+      if (dialog.current && !givenName) nameDialog(dialog.current);
     },
-    [name],
+    [givenName],
   );
   const close: ModalProps['onRequestClose'] = event => {
-    const button = dialog.current?.querySelector<HTMLElement>(`[aria-label="${t('common.close')}"]`);
-    if (button) button.click();
+    const closeButton = dialog.current?.querySelector<HTMLElement>(`[aria-label="${t('common.close')}"]`);
+    if (closeButton) closeButton.click();
     else onRequestClose?.(event);
   };
   return (
-    <Modal ref={setUpDialog} transparent visible={visible} {...modal} onRequestClose={close}>
+    <Modal ref={setDialog} transparent visible={visible} {...modal} onRequestClose={close}>
       <Fragment key={openings}>{children}</Fragment>
     </Modal>
   );

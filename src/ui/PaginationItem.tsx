@@ -20,20 +20,29 @@ type Props = {
 
 /** The dot of one page under a `Carousel`. It fills while the page moves into view. */
 export function PaginationItem({animValue, index, length, backgroundColor, isRotate}: Props) {
-  const ranges = {inputRange: [index - 1, index, index + 1], outputRange: [LEFT, 0, RIGHT]};
-  // In a loop, the first page also follows the last one. Its fill jumps back to the left then.
-  const last = length - 1;
-  const firstPageRanges = {
-    inputRange: [-1, 0, 1, last, last, length],
-    outputRange: [LEFT, 0, RIGHT, RIGHT, LEFT, 0],
-  };
-  const isFirst = index === 0 && length > 1;
-  const translateX = animValue.interpolate({...(isFirst ? firstPageRanges : ranges), extrapolate: 'clamp'});
+  const isFirstOfSeveral = index === 0 && length > 1;
+  const fillPositions = isFirstOfSeveral ? getFirstFillPositions(length) : getFillPositions(index);
+  const translateX = animValue.interpolate({...fillPositions, extrapolate: 'clamp'});
   return (
     <View style={[styles.dot, isRotate && styles.rotated]}>
       <Animated.View style={[styles.fill, {backgroundColor, transform: [{translateX}]}]} />
     </View>
   );
+}
+
+/** The fill comes from the left, covers the dot while its page shows, and leaves to the right. */
+const getFillPositions = (index: number) => ({
+  inputRange: [index - 1, index, index + 1],
+  outputRange: [LEFT, 0, RIGHT],
+});
+
+/** In a loop, the first page also follows the last one. When the last page shows, the fill jumps back to the left. */
+function getFirstFillPositions(length: number) {
+  const last = length - 1;
+  return {
+    inputRange: [-1, 0, 1, last, last, length],
+    outputRange: [LEFT, 0, RIGHT, RIGHT, LEFT, 0],
+  };
 }
 
 const styles = StyleSheet.create({

@@ -38,19 +38,36 @@ type Props = {
  * the permission only when the screen opens: a later change must not close a half-filled form.
  */
 export function PermissionGuard({scope, children, refusal = <GoBack />}: Props) {
-  const {currentData: permissions, isSuccess, isFetching, isError, refetch} = usePermissions();
+  const query = usePermissions();
+  const access = useAccess(scope, query);
+  const [firstAccess, setFirstAccess] = useState<Access>('unknown');
+  if (firstAccess === 'unknown' && access !== 'unknown') setFirstAccess(access);
+
+  switch (firstAccess) {
+    case 'allowed':
+      return children;
+    case 'refused':
+      return refusal;
+    case 'unknown':
+      return <WaitingPage hasFailed={query.isError} retry={query.refetch} />;
+  }
+}
+
+/** "unknown" until the permissions have loaded. */
+type Access = 'unknown' | 'allowed' | 'refused';
+
+function useAccess(scope: Permission, shopQuery: ReturnType<typeof usePermissions>): Access {
   const hasShop = useRestaurantPart(shop => shop !== undefined);
-  // Without a chosen shop the page may show all shops, so the user needs the permission in each namespace.
   const isAllowedEverywhere = useAppSelector(state => hasPermissionEveryNamespaces(state, scope));
   const isKnownEverywhere = useAppSelector(state => state.namespace.permissionsInNamespaces.value !== undefined);
-  // An empty list may only mean that the response hasn't come yet.
-  const isKnownInShop = permissions.length > 0 || (isSuccess && !isFetching);
-  const isKnown = hasShop ? isKnownInShop : isKnownEverywhere;
-  const isAllowed = hasShop ? permissions.includes(scope) : isAllowedEverywhere;
-  const [decision, setDecision] = useState<'allowed' | 'refused'>();
-  if (!decision && isKnown) setDecision(isAllowed ? 'allowed' : 'refused');
-
-  if (decision === 'refused') return refusal;
-  if (decision === 'allowed') return children;
-  return <WaitingPage hasFailed={isError} retry={refetch} />;
+  if (hasShop) {
+    const {currentData: permissions, isSuccess, isFetching} = shopQuery;
+    // An empty list may only mean that the response hasn't come yet.
+    const isKnown = permissions.length > 0 || (isSuccess && !isFetching);
+    if (!isKnown) return 'unknown';
+    return permissions.includes(scope) ? 'allowed' : 'refused';
+  }
+  // Without a chosen shop the page may show all shops, so the user needs the permission in each namespace.
+  if (!isKnownEverywhere) return 'unknown';
+  return isAllowedEverywhere ? 'allowed' : 'refused';
 }

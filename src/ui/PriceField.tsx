@@ -1,8 +1,7 @@
 import {useState} from 'react';
 
-import {checkPriceBaht, checkPriceNonDecimalBaht} from '@/base/validators';
-
 import {FormTextField, type FormTextFieldProps} from './FormTextField';
+import {readAmount, wholePart} from './readAmount';
 
 type Props = Omit<FormTextFieldProps, 'value'> & {
   /** The amount, as text or as number. */
@@ -16,11 +15,6 @@ type Props = Omit<FormTextFieldProps, 'value'> & {
   /** How the value looks while the field isn't focused, such as "฿1,500". */
   format?: (value: string) => string;
 };
-
-/** A decimal comma, as on some keyboards. With three digits behind it, a comma separates thousands. */
-const decimalComma = /^\d*,\d{0,2}$/;
-
-const wholePart = (text: string) => text.replace(/[.,].*/, '');
 
 /**
  * A text field for amounts. Ignores other text. While the user types, the field shows the text as typed, not `value`:
@@ -56,28 +50,18 @@ export function PriceField({
     onChangePrice?.(Number(hasDigit ? accepted : priceBeforeFocus));
   };
 
-  const change = (input: string) => {
-    // Pasted text may look like "฿1,250.50".
-    const written = input.replace(/[฿\s]/g, '');
-    // In a whole price a comma separates thousands. In a whole percentage it can only be a decimal point.
-    const mayBeDecimalComma = !isWhole || highest < 1000;
-    const hasDecimalComma = mayBeDecimalComma && decimalComma.test(written);
-    const amount = written.replace(/,/g, hasDecimalComma ? '.' : '');
-    const isAmount = checkPriceBaht(amount) && (!isWhole || checkPriceNonDecimalBaht(wholePart(amount)));
-    if (!isAmount) return;
-    // After "9." a whole field shows "9". The next digit belongs behind the point, and must not make 95 of 9.
+  // After "9." a whole field shows "9". The next digit belongs behind the point, and must not make 95 of 9.
+  const isDigitBehindPoint = (amount: string) => {
     const hasTypedPoint = isWhole && /[.,]/.test(typed ?? '');
-    const isDigitBehindPoint = hasTypedPoint && shownTyped && amount.slice(0, -1) === shownTyped;
-    if (isDigitBehindPoint) return;
+    return hasTypedPoint && Boolean(shownTyped) && amount.slice(0, -1) === shownTyped;
+  };
 
-    if (Number(amount) > highest) {
-      setTyped(String(highest));
-      report(String(highest));
-      return;
-    }
-    // Keep a comma as typed, and don't replace it by a point: "1,50" may be the beginning of "1,500".
-    setTyped(hasDecimalComma ? written : amount);
-    report(amount);
+  const change = (input: string) => {
+    const read = readAmount(input, {isWhole, highest});
+    if (!read || isDigitBehindPoint(read.amount)) return;
+    const isTooHigh = Number(read.amount) > highest;
+    setTyped(isTooHigh ? String(highest) : read.text);
+    report(isTooHigh ? String(highest) : read.amount);
   };
 
   const isFocused = valueOnFocus !== undefined;

@@ -7,12 +7,13 @@ import {Gray, Orange} from './tokens';
 const FULL_PULL = 72;
 
 /** Position and size of the spinner: near the edge and small, so that the first row stays readable. */
-const TOP = 4;
-const SIZE = 24;
+const SPINNER_TOP = 4;
+const SPINNER_SIZE = 24;
 
 // Otherwise the browser's own pull-to-refresh reloads the whole app.
 document.documentElement.style.overscrollBehaviorY = 'none';
 
+/** True if the list inside the frame is scrolled to its top. */
 const isAtTop = (frame: unknown) => frame instanceof HTMLElement && (frame.firstElementChild?.scrollTop ?? 0) <= 0;
 
 /** Pull to refresh for touch screens, since react-native-web has none. Wraps the list. */
@@ -48,7 +49,10 @@ export function RefreshControl({refreshing, onRefresh, enabled = true, children,
         <View
           style={[
             styles.spinner,
-            {top: refreshing ? TOP : Math.min(pulled - SIZE, TOP), opacity: refreshing ? 1 : pulled / FULL_PULL},
+            {
+              top: refreshing ? SPINNER_TOP : Math.min(pulled - SPINNER_SIZE, SPINNER_TOP),
+              opacity: refreshing ? 1 : pulled / FULL_PULL,
+            },
           ]}
         >
           <ActivityIndicator animating={refreshing} hidesWhenStopped={false} color={Orange[600]} />
@@ -63,7 +67,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     alignSelf: 'center',
     padding: 2,
-    borderRadius: SIZE / 2,
+    borderRadius: SPINNER_SIZE / 2,
     backgroundColor: Gray.white,
     boxShadow: '0 1px 4px rgba(0, 0, 0, 0.3)',
     pointerEvents: 'none',

@@ -5,9 +5,9 @@ import {t} from '@/i18n/i18n';
 
 import {AppButton} from './AppButton';
 import {AppText} from './AppText';
-import {useLateAppearance} from './animation';
 import {disableSiblingsBelow} from './disableSiblingsBelow';
 import {Gray, Orange, Space} from './tokens';
+import {useLateAppearance} from './useLateAppearance';
 
 // Each page and each sheet is a `SavingArea`. A form inside draws `Saving`, which makes the area cover itself.
 
@@ -83,30 +83,6 @@ function SavingCover({isSending, onGiveUp}: Cover) {
       </Animated.View>
     </View>
   );
-}
-
-/** Resolves with `undefined` if the user gives up. */
-export type WaitFor = <Needed>(needed: Promise<Needed>) => Promise<Needed | undefined>;
-
-/**
- * Lets the user give up a save during a long first step: `const photo = await waitFor(upload)` is `undefined` then.
- * Pass `giveUp` to `Saving` as `onGiveUp`.
- */
-export function useCancellableWait() {
-  const [giveUp, setGiveUp] = useState<() => void>();
-  const waitFor: WaitFor = async needed => {
-    const givenUp = new Promise<undefined>(resolve => {
-      const stopWaiting = () => resolve(undefined);
-      // A function as new state has to be wrapped, since React calls it.
-      setGiveUp(() => stopWaiting);
-    });
-    try {
-      return await Promise.race([needed, givenUp]);
-    } finally {
-      setGiveUp(undefined);
-    }
-  };
-  return [waitFor, giveUp] as const;
 }
 
 const styles = StyleSheet.create({

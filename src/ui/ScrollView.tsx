@@ -1,8 +1,8 @@
 import {type Ref, useImperativeHandle, useRef} from 'react';
 import {ScrollView as PlainScrollView, type ScrollViewProps} from 'react-native';
 
-import {PageEnd} from './OverScreens';
-import {PageSteadySince, usePageSteadySince} from './useMispressGuard';
+import {PageEnd} from './PageEnd';
+import {PagePressableFrom, usePagePressableFrom} from './usePagePressableFrom';
 
 export type ScrollView = PlainScrollView;
 
@@ -18,10 +18,9 @@ export function ScrollView({
 }: ScrollViewProps & {ref?: Ref<PlainScrollView>}) {
   const scrollView = useRef<PlainScrollView>(null);
   useImperativeHandle<PlainScrollView | null, PlainScrollView | null>(ref, () => scrollView.current, []);
-  // Buttons ignore presses from before `steadySince`.
-  const [steadySince, checkMovement] = usePageSteadySince(scrollView);
+  const {pressableFrom, checkMovement} = usePagePressableFrom(scrollView);
   return (
-    <PageSteadySince value={steadySince}>
+    <PagePressableFrom value={pressableFrom}>
       <PlainScrollView
         {...rest}
         ref={scrollView}
@@ -37,6 +36,6 @@ export function ScrollView({
         {children}
         <PageEnd />
       </PlainScrollView>
-    </PageSteadySince>
+    </PagePressableFrom>
   );
 }

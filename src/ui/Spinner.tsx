@@ -3,11 +3,10 @@ import {useEffect, useRef} from 'react';
 import {ActivityIndicator, Animated, StyleSheet, View} from 'react-native';
 
 import {backKey} from '@/device/backKey';
-
-import {useLateAppearance} from './animation';
 import {disableSiblingsBelow} from './disableSiblingsBelow';
 import {createPresenceStore} from './presenceStore';
 import {Orange} from './tokens';
+import {useLateAppearance} from './useLateAppearance';
 
 /** All visible spinners of the app. */
 const spinners = createPresenceStore();

@@ -7,12 +7,13 @@ import type {AppThunk, RootState} from '@/store/types';
 
 import {AppText} from './AppText';
 import {motion, useAnimatedNumber} from './animation';
+import {useCoveredHeight, useNoticesBottom} from './bottomHeights';
+import {preventTapThrough} from './guardUncovered';
+import {MISPRESS_MS} from './ignoreEarlyPresses';
 import {OverDialogs} from './OverApp';
-import {useCoveredHeight, useNoticesBottom} from './OverScreens';
-import {eventToast} from './state/toast';
+import {eventToast, type Toast as ToastState} from './state/toast';
 import {TouchableOpacity} from './TouchableOpacity';
 import {Gray, Radius, Space} from './tokens';
-import {MISPRESS_MS, preventTapThrough} from './useMispressGuard';
 
 /** Closes the toast after its action, but not another toast that the action has shown. */
 const pressToast = (): AppThunk => (dispatch, getState) => {
@@ -34,28 +35,7 @@ export function Toast() {
   const bottom = Math.max(useNoticesBottom(), useCoveredHeight());
   const {text, iconLeft, iconRight, onPress, style} = toast;
 
-  const lastToast = useRef<{text?: string; fadesAt: number}>({fadesAt: 0});
-  useEffect(() => {
-    const now = performance.now();
-    const isNewText = toast.text !== lastToast.current.text;
-    const isFading = now >= lastToast.current.fadesAt;
-    // Showing the same text again doesn't prolong the toast.
-    if (isNewText || isFading) lastToast.current = {text: toast.text, fadesAt: now + toast.timeout};
-    if (!toast.text) return undefined;
-    AccessibilityInfo.announceForAccessibility(toast.text);
-    opacity.setValue(1);
-    const fade = Animated.timing(opacity, {toValue: 0, duration: FADE_MS, ...motion});
-    const untilFade = lastToast.current.fadesAt - now;
-    // With an action the toast stays a little longer, so that a late press doesn't hit the page below.
-    const untilClose = untilFade + FADE_MS + (toast.onPress ? MISPRESS_MS : 0);
-    const fadeTimer = setTimeout(() => fade.start(), untilFade);
-    const closeTimer = setTimeout(() => dispatch(eventToast.closeToast()), untilClose);
-    return () => {
-      clearTimeout(fadeTimer);
-      clearTimeout(closeTimer);
-      fade.stop();
-    };
-  }, [toast, opacity, dispatch]);
+  useFadeOut(toast, opacity);
 
   if (!text) return null;
 
@@ -80,6 +60,33 @@ export function Toast() {
       </Animated.View>
     </OverDialogs>
   );
+}
+
+/** Fades the toast out, and closes it. */
+function useFadeOut(toast: ToastState, opacity: Animated.Value) {
+  const dispatch = useAppDispatch();
+  const lastToast = useRef<{text?: string; fadesAt: number}>({fadesAt: 0});
+  useEffect(() => {
+    const now = performance.now();
+    const isNewText = toast.text !== lastToast.current.text;
+    const isFading = now >= lastToast.current.fadesAt;
+    // Showing the same text again doesn't prolong the toast.
+    if (isNewText || isFading) lastToast.current = {text: toast.text, fadesAt: now + toast.timeout};
+    if (!toast.text) return undefined;
+    AccessibilityInfo.announceForAccessibility(toast.text);
+    opacity.setValue(1);
+    const fade = Animated.timing(opacity, {toValue: 0, duration: FADE_MS, ...motion});
+    const untilFade = lastToast.current.fadesAt - now;
+    // With an action the toast stays a little longer, so that a late press doesn't hit the page below.
+    const untilClose = untilFade + FADE_MS + (toast.onPress ? MISPRESS_MS : 0);
+    const fadeTimer = setTimeout(() => fade.start(), untilFade);
+    const closeTimer = setTimeout(() => dispatch(eventToast.closeToast()), untilClose);
+    return () => {
+      clearTimeout(fadeTimer);
+      clearTimeout(closeTimer);
+      fade.stop();
+    };
+  }, [toast, opacity, dispatch]);
 }
 
 const styles = StyleSheet.create({

@@ -53,22 +53,13 @@ export const ToolTip = memo(function ToolTip({
   allowFontScaling = true,
   ...rest
 }: Props) {
-  const offset = useAnimatedNumber(0);
   const isShown = visible && !isE2E();
   const isAnimationOff = useHideTooltipAnimation();
-  const isMoving = isShown && animate && !isAnimationOff;
-
-  useEffect(() => {
-    if (!isMoving) return undefined;
-    const move = (toValue: number) =>
-      Animated.timing(offset, {toValue, duration: 1500, easing: Easing.linear, ...motion});
-    const bob = Animated.loop(Animated.sequence([move(10), move(0)]));
-    bob.start();
-    return () => {
-      bob.stop();
-      offset.setValue(0);
-    };
-  }, [isMoving, offset]);
+  const offset = useMovingOffset(isShown && animate && !isAnimationOff);
+  const movement =
+    translate === 'vertical'
+      ? {top: 0, transform: [{translateY: offset}]}
+      : {left: 0, transform: [{translateX: offset}]};
 
   if (!isShown) return null;
   return (
@@ -77,15 +68,9 @@ export const ToolTip = memo(function ToolTip({
         // Without `onPress`, presses go to the view below.
         pointerEvents={onPress ? 'auto' : 'none'}
         {...rest}
-        style={[
-          styles.container,
-          layouts[triangle],
-          containerStyles,
-          animate && translate === 'vertical' && {top: 0, transform: [{translateY: offset}]},
-          animate && translate === 'horizontal' && {left: 0, transform: [{translateX: offset}]},
-        ]}
+        style={[styles.container, layouts[triangle], containerStyles, animate && movement]}
       >
-        <View style={[styles.triangle, turns[triangle], {alignSelf: triangleAlign, borderBottomColor: color}]} />
+        <View style={[styles.arrow, arrowTurns[triangle], {alignSelf: triangleAlign, borderBottomColor: color}]} />
         <Box bgColor={color} borderRadius="R8" style={{...styles.bubble, ...textViewStyles}}>
           <AppText allowFontScaling={allowFontScaling} color={Gray.white} fontSize="S16" fontWeight="Bold">
             {title}
@@ -99,6 +84,23 @@ export const ToolTip = memo(function ToolTip({
   );
 });
 
+/** Returns an offset that goes from 0 to 10 points and back while `isMoving`, and else stays 0. */
+function useMovingOffset(isMoving: boolean) {
+  const offset = useAnimatedNumber(0);
+  useEffect(() => {
+    if (!isMoving) return undefined;
+    const move = (toValue: number) =>
+      Animated.timing(offset, {toValue, duration: 1500, easing: Easing.linear, ...motion});
+    const backAndForth = Animated.loop(Animated.sequence([move(10), move(0)]));
+    backAndForth.start();
+    return () => {
+      backAndForth.stop();
+      offset.setValue(0);
+    };
+  }, [isMoving, offset]);
+  return offset;
+}
+
 const styles = StyleSheet.create({
   container: {
     position: 'absolute',
@@ -107,7 +109,7 @@ const styles = StyleSheet.create({
     padding: Space.S8,
     borderRadius: Radius.R8,
   },
-  triangle: {
+  arrow: {
     width: 0,
     height: 0,
     borderLeftWidth: 8,
@@ -134,7 +136,7 @@ const layouts = StyleSheet.create({
   right: {flexDirection: 'row-reverse', alignItems: 'center'},
 });
 
-const turns = StyleSheet.create({
+const arrowTurns = StyleSheet.create({
   top: {},
   bottom: {transform: [{rotate: '-180deg'}]},
   // The turned arrow is half as wide as its layout box.

@@ -24,7 +24,8 @@ type Props = ComponentProps<typeof PlatformTouchable> & {
 
 /**
  * The touchable for all buttons. Ignores a second press within `delay`, and presses that were meant for something else.
- * Shows the failure if `onPress` throws or rejects.
+ * Shows the failure if `onPress` throws or rejects. Set `accessible={false}` if there are buttons inside: keyboards and
+ * screen readers then use only those.
  */
 export const TouchableOpacity = memo(function TouchableOpacity({
   onPress,
@@ -52,7 +53,6 @@ export const TouchableOpacity = memo(function TouchableOpacity({
   };
 
   const isPressable = Boolean(onPress);
-  // Set `accessible={false}` if there are buttons inside: keyboards and screen readers then use only those.
   const isButton = isPressable && rest.accessible !== false;
   const hasHitSlop = isPressable && Boolean(rest.hitSlop);
   const setView = useCallback(

@@ -1,8 +1,7 @@
 import {ActivityIndicator, Animated, StyleSheet, View} from 'react-native';
-
-import {useLateAppearance} from './animation';
 import {TryAgain} from './TryAgain';
 import {Gray, Orange, Space} from './tokens';
+import {useLateAppearance} from './useLateAppearance';
 
 /** A spinner in place of content that loads. Appears only after a moment. */
 export const Waiting = () => (

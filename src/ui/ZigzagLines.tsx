@@ -27,15 +27,16 @@ const paths = new Map<string, string>();
 /** Returns a path: up the left side, along the top, down the right side, and back to the left in teeth. */
 export function createZigzagPath(width: number, height = 10, jagWidth = 15, jagBottom = 0): string {
   const key = [width, height, jagWidth, jagBottom].join();
-  const known = paths.get(key);
-  if (known) return known;
+  const knownPath = paths.get(key);
+  if (knownPath) return knownPath;
 
   const toothCount = Math.floor(width / jagWidth) || 1;
-  const halfTooth = width / toothCount / 2;
-  const xAfter = (halfTeeth: number) => Number((width - halfTeeth * halfTooth).toFixed(2));
+  const toothWidth = width / toothCount;
+  /** The position after so many teeth, counted from the right. */
+  const xAfter = (teethFromRight: number) => Number((width - teethFromRight * toothWidth).toFixed(2));
   const teeth = Array.from(
     {length: toothCount},
-    (_, index) => `L${xAfter(2 * index + 1)} ${jagBottom}L${xAfter(2 * index + 2)} ${height}`,
+    (_, index) => `L${xAfter(index + 0.5)} ${jagBottom}L${xAfter(index + 1)} ${height}`,
   );
   const path = `M0 ${height}V0 H${width} V${height} ${teeth.join('')}Z`;
   paths.set(key, path);

@@ -19,7 +19,9 @@ export async function alertIfDeviceFails<Result>(work: Promise<Result>, fallback
     // Load this code on use: the first download must stay small.
     const {alertMissingPermissions} = await loadWithRetries(() => import('./appPermission'));
     alertMissingPermissions([failure.access]);
-  } else if (failure && !isFailureHandled(failure)) getStore().dispatch(actionsAlert.tellUnable(fallbackText));
+  } else if (failure && !isFailureHandled(failure)) {
+    getStore().dispatch(actionsAlert.tellUnable(fallbackText));
+  }
   return outcome;
 }
 

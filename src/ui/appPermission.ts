@@ -5,7 +5,7 @@ import {isThaiLocale, t} from '@/i18n/i18n';
 import {getStore} from '@/store/current';
 import {actionsAlert} from '@/store/operations/alert';
 
-import {openSettings} from './photos/cameraAccess';
+import {openSettings} from './openSettings';
 
 /** Permissions of the phone. Never change them: web pages and remote settings contain the keys, links the values. */
 export const AppPermission = {Camera: 'camera', Location: 'location', Storage: 'photos'} as const satisfies Record<
@@ -33,7 +33,8 @@ export async function requestPermissionWithAlert(wanted: AppPermission | AppPerm
   return isGranted;
 }
 
-function join(words: string[]): string {
+/** Joins words to a list, such as "Camera, Location, and Photos". */
+function joinWords(words: string[]): string {
   const last = words.at(-1) ?? '';
   const others = words.slice(0, -1);
   if (!others.length) return last;
@@ -43,7 +44,7 @@ function join(words: string[]): string {
 
 /** The text that says which permissions are missing. */
 export const permissionMessage = (missing: AppPermission[]) =>
-  t('common.permissionMessage.message', {value: join(missing.map(name => names[name]()))});
+  t('common.permissionMessage.message', {value: joinWords(missing.map(name => names[name]()))});
 
 /** Offers to open the settings, the only way to allow a permission after a refusal. Both buttons call `onAnswer`. */
 export function alertMissingPermissions(missing: AppPermission[], onAnswer?: () => void) {

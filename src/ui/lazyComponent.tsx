@@ -2,24 +2,24 @@ import {type ComponentType, useEffect, useState} from 'react';
 
 import {loadLanguageTexts, useTranslationUpdates} from '@/i18n/i18n';
 
-type Placeholder = ComponentType<{hasFailed: boolean; retry: () => void}>;
+type PlaceholderType = ComponentType<{hasFailed: boolean; retry: () => void}>;
 
 /** Milliseconds between a failure and the next try. */
 const RETRY_PAUSE_MS = 1000;
 
 /**
- * Returns a component whose code, and all texts, load on first use. `Waiting` shows until then. After a failure, the
- * load is retried every second, or at once when `Waiting` calls its prop `retry`.
+ * Returns a component whose code, and all texts, load on first use. `Placeholder` shows until then. After a failure, the
+ * load is retried every second, or at once when `Placeholder` calls its prop `retry`.
  */
 export function lazyComponent<Props extends object>(
   load: () => Promise<{default: ComponentType<Props>}>,
-  Waiting: Placeholder,
+  Placeholder: PlaceholderType,
 ): ComponentType<Props> {
   let Loaded: ComponentType<Props> | undefined;
 
   return function LoadedOnFirstUse(props: Props) {
     const [state, setState] = useState<'loading' | 'failed' | 'ready'>('loading');
-    const [retryPresses, setRetryPresses] = useState(0);
+    const [attempt, setAttempt] = useState(0);
     useTranslationUpdates();
 
     useEffect(() => {
@@ -42,14 +42,14 @@ export function lazyComponent<Props extends object>(
         isCurrent = false;
         clearTimeout(retryTimer);
       };
-    }, [retryPresses]);
+    }, [attempt]);
 
     if (Loaded) return <Loaded {...props} />;
     const retry = () => {
       setState('loading');
-      setRetryPresses(retryPresses + 1);
+      setAttempt(attempt + 1);
     };
-    return <Waiting hasFailed={state === 'failed'} retry={retry} />;
+    return <Placeholder hasFailed={state === 'failed'} retry={retry} />;
   };
 }
 

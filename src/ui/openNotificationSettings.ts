@@ -2,7 +2,7 @@ import {facts} from '@/device/facts';
 import {notifications} from '@/device/notifications';
 import {permissions} from '@/device/permissions';
 
-import {openSettings} from './photos/cameraAccess';
+import {openSettings} from './openSettings';
 
 /**
  * Opens the phone's notification settings. In browsers, asks the user for the permission instead. If the user has

@@ -1,5 +1,7 @@
 import {Orange} from './tokens';
 
+export {isTextField} from './caret.web';
+
 // What react-native-web lacks for presses, focus and keys.
 
 // For the role "button", react-native-web draws a <button>. Those can't be nested, but our rows contain pressable
@@ -69,49 +71,6 @@ export function focusFieldOnPress(box: unknown) {
   };
 }
 
-/** The element on which a finger or mouse button has just come down. Undefined once that event is over. */
-let pressTarget: unknown;
-window.addEventListener(
-  'mousedown',
-  ({target}) => {
-    pressTarget = target;
-    setTimeout(() => {
-      pressTarget = undefined;
-    });
-  },
-  {capture: true},
-);
-
-/**
- * Keeps the caret in place when the app changes the text of a field, such as "฿45" to "45" on focus. Browsers would
- * move it to the end. After a focus by Tab or by script, all text is selected instead.
- */
-function keepCaret({target: field, type}: Event) {
-  if (!isTextField(field) || field.selectionEnd === null) return;
-  const {value, selectionEnd} = field;
-  const isPressed = pressTarget instanceof Node && pressTarget.contains(field);
-  const isFocusedWithoutPress = type === 'focusin' && !isPressed;
-  const placeCaret = () => {
-    const hasAppChangedText = field.value !== value;
-    if (!hasAppChangedText || document.activeElement !== field) return;
-    if (isFocusedWithoutPress) {
-      field.setSelectionRange(0, field.value.length);
-      return;
-    }
-    // The distance from the end stays the same, as on phones.
-    const caret = Math.max(0, field.value.length - (value.length - selectionEnd));
-    field.setSelectionRange(caret, caret);
-  };
-  // The app changes the text while the event bubbles up to the window, or in a microtask right after.
-  window.addEventListener(type, () => queueMicrotask(placeCaret), {once: true});
-}
-window.addEventListener('input', keepCaret, {capture: true});
-window.addEventListener('focusin', keepCaret, {capture: true});
-
-/** True for text fields. A press on a field also reaches the views around it, which have to ignore that. */
-export const isTextField = (target: unknown): target is HTMLInputElement | HTMLTextAreaElement =>
-  target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement;
-
 /** Ignores the click that browsers send after a drag with the mouse. */
 export function ignoreNextClick() {
   const listening = new AbortController();
@@ -131,48 +90,6 @@ export function addMouseSwipe(view: unknown, turn: (by: 1 | -1) => unknown) {
     };
     window.addEventListener('pointerup', end, {once: true});
   };
-}
-
-/** A press on a button. `at`: when the press began, by `performance.now()`. `meaning`: what the button did then. */
-export type Press = {x: number; y: number; at: number; testID?: string; meaning?: unknown};
-
-/** Returns when the press began. A busy browser calls the handler later. */
-export const getPressTime = ({timestamp = performance.now()}: {timestamp?: number}) => timestamp;
-
-/** For `time` milliseconds, passes presses on to the element behind. Returns true if that is possible. */
-export function passPressesBehind(pressable: unknown, time: number): boolean {
-  if (!(pressable instanceof HTMLElement)) return false;
-  // The animation is a timer that costs nothing: its first frame applies during its delay.
-  pressable.animate({pointerEvents: ['none', 'none']}, {delay: time, duration: 1, fill: 'backwards'});
-  return true;
-}
-
-const getTestIdAt = ({x, y}: Press) =>
-  document
-    .elementsFromPoint(x, y)
-    .find(element => element.matches('[tabindex]'))
-    ?.getAttribute('data-testid');
-
-/**
- * Blocks presses for `time` milliseconds after a dialog, notice or screen has closed. If the press `by` has closed it:
- * - Blocks only the area within `reach` pixels of that press.
- * - Blocks this area twice as long, unless the same button is there again.
- */
-export function blockPresses(time: number, reach: number, by?: Press) {
-  const cover = document.createElement('div');
-  cover.style.cssText = 'position: fixed; inset: 0; z-index: 99999';
-  if (by) cover.style.clipPath = `circle(${reach}px at ${by.x}px ${by.y}px)`;
-  // A touch on the cover must not end in a click after the cover has gone.
-  cover.ontouchstart = event => event.preventDefault();
-  document.body.append(cover);
-
-  const remove = () => cover.remove();
-  const removeOrWaitAgain = () => {
-    const isOtherButton = by && getTestIdAt(by) !== by.testID;
-    if (isOtherButton) setTimeout(remove, time);
-    else remove();
-  };
-  requestAnimationFrame(() => setTimeout(removeOrWaitAgain, time));
 }
 
 /** Makes the Tab key skip the buttons inside, such as those in the copy of a page. */

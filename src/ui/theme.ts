@@ -23,11 +23,6 @@ export class Theme {
     this.values = values;
   }
 
-  /** Unused. */
-  get appName() {
-    return this.values.appName;
-  }
-
   get primaryColor() {
     return this.values.primaryColor;
   }
@@ -36,22 +31,24 @@ export class Theme {
     return this.values.secondaryColor;
   }
 
-  /** A palette. Unused. */
+  // The app doesn't use the following.
+
+  get appName() {
+    return this.values.appName;
+  }
+
   get themeColor() {
     return this.values.themeColor;
   }
 
-  /** Unused. */
   get locale() {
     return this.values.locale;
   }
 
-  /** Unused. */
   init(values: ThemeValues) {
     this.values = values;
   }
 
-  /** Unused. */
   setCurrentLocale(locale: string) {
     this.values = {...this.values, locale};
   }

@@ -1,7 +1,7 @@
 import {type NavigationProp, type ParamListBase, StackActions, useNavigation} from '@react-navigation/native';
 
 import type {RouteName} from '@/navigation/routeTypes';
-import {useCloseFormInBackground} from './useLeaveScreen';
+import {useCloseFormInBackground} from './useCloseFormInBackground';
 
 /**
  * Returns a function to call after a form is saved: it goes back to the screen `route`. If staff have opened another

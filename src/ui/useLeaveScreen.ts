@@ -6,16 +6,7 @@ import {
   useRoute,
 } from '@react-navigation/native';
 
-import {runWithoutUnsavedCheck} from '@/base/navigate';
-
 type Navigation = NavigationProp<ParamListBase>;
-
-function closeScreens(navigation: Navigation, screens: {key: string}[]) {
-  const {key: target} = navigation.getState();
-  for (const {key: source} of screens.toReversed()) {
-    navigation.dispatch({...CommonActions.goBack(), source, target});
-  }
-}
 
 /**
  * Returns a function that closes the calling screen. Screens above it stay open.
@@ -37,23 +28,10 @@ export function useLeaveScreen({closesOpener = false, closesAbove = false} = {})
   };
 }
 
-/**
- * Returns a function to call when a save ends while another page is in front. It closes the form and its earlier steps,
- * down to the screen `returnTo`, which gets `params`. If `returnTo` isn't open, only the form closes. The page in front
- * stays open, and no form asks about unsaved input.
- */
-export function useCloseFormInBackground() {
-  const navigation = useNavigation<Navigation>();
-  const {key} = useRoute();
-  return (returnTo: string, params?: object) => {
-    const {key: target, routes} = navigation.getState();
-    const formIndex = routes.findIndex(route => route.key === key);
-    if (formIndex < 0) return;
-    const screenBelow = routes.slice(0, formIndex).findLast(({name}) => name === returnTo);
-    const firstIndex = screenBelow ? routes.indexOf(screenBelow) + 1 : formIndex;
-    const steps = routes.slice(firstIndex, formIndex + 1);
-    runWithoutUnsavedCheck(() => closeScreens(navigation, steps));
-    if (screenBelow && params)
-      navigation.dispatch({...CommonActions.setParams(params), source: screenBelow.key, target});
-  };
+/** Closes screens from the top, each by its key: they may be behind another screen. */
+export function closeScreens(navigation: Navigation, screens: {key: string}[]) {
+  const {key: target} = navigation.getState();
+  for (const {key: source} of screens.toReversed()) {
+    navigation.dispatch({...CommonActions.goBack(), source, target});
+  }
 }

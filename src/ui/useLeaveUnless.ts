@@ -1,6 +1,6 @@
 import {useEffect, useEffectEvent} from 'react';
+import {forgetLastPress} from './guardUncovered';
 import {useLeaveScreen} from './useLeaveScreen';
-import {forgetLastPress} from './useMispressGuard';
 
 /**
  * Closes the calling screen at once, unless `canStay`. For screens that need params: a link may have none. `options`:

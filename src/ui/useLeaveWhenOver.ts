@@ -4,8 +4,8 @@ import {useEffect, useEffectEvent} from 'react';
 import {fireAndForget} from '@/base/fireAndForget';
 import {settleOrTimeOut} from '@/base/settleOrTimeOut';
 import {useInterval} from '@/base/useInterval';
+import {forgetLastPress} from './guardUncovered';
 import {useIsScreenVisible} from './useIsScreenVisible';
-import {forgetLastPress} from './useMispressGuard';
 
 const EVERY_MINUTE = 60_000;
 
@@ -19,7 +19,7 @@ const EVERY_MINUTE = 60_000;
 export function useLeaveWhenOver(askIfOver: () => Promise<boolean>, leave: () => void): () => Promise<boolean> {
   const navigation = useNavigation();
   const isScreenVisible = useIsScreenVisible();
-  const check = async () => {
+  const leaveIfOver = async () => {
     const isOver = await askIfOver();
     // If another screen is in front by now, this one stays. The next check runs when the user returns.
     if (isOver && navigation.isFocused()) {
@@ -28,15 +28,16 @@ export function useLeaveWhenOver(askIfOver: () => Promise<boolean>, leave: () =>
     }
     return isOver;
   };
-  const checkInBackground = () => fireAndForget(check());
+  const checkInBackground = () => fireAndForget(leaveIfOver());
   const checkOnReturn = useEffectEvent(checkInBackground);
   useEffect(() => {
     if (isScreenVisible) checkOnReturn();
   }, [isScreenVisible]);
   useInterval(checkInBackground, isScreenVisible ? EVERY_MINUTE : null);
 
-  return async () => {
-    const [isOver] = await settleOrTimeOut(check());
+  const isAnswerNeeded = async () => {
+    const [isOver] = await settleOrTimeOut(leaveIfOver());
     return !isOver;
   };
+  return isAnswerNeeded;
 }

@@ -59,11 +59,11 @@ export function useNextPageProps(
   // Requests the next page if the user is still at the end after a page has loaded. The list doesn't do this itself,
   // since it calls `onEndReached` only once for each height.
   const loadIfStillAtEnd = useEffectEvent(() => {
-    const isStillAtEnd = rows.length <= rowsAtEnd.current.length;
-    if (hasFailed || !isStillAtEnd) return;
+    const hasNewRowsBelow = rows.length > rowsAtEnd.current.length;
+    const hasPageChangedRows = rows !== rowsAtRequest.current;
     // A page that has changed nothing may be the last one, so only the user's scrolling leads to a further request.
-    const hasChangedRows = rows !== rowsAtRequest.current;
-    if (!hasChangedRows && !isEndReachedWhileLoading.current) return;
+    const mayHaveNextPage = hasPageChangedRows || isEndReachedWhileLoading.current;
+    if (hasFailed || hasNewRowsBelow || !mayHaveNextPage) return;
     rowsAtEnd.current = rows;
     loadNext();
   });

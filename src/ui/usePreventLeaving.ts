@@ -34,7 +34,8 @@ export function usePreventLeaving(
   });
   useBackLeavesApp(isPrevented && backKeyLeaves);
 
-  return () => {
+  const allowLeaving = () => {
     mayLeave.current = true;
   };
+  return allowLeaving;
 }

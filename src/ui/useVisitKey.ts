@@ -11,9 +11,15 @@ import {useIsScreenVisible} from './useIsScreenVisible';
 export function useVisitKey(): number {
   const isScreenVisible = useIsScreenVisible();
   const startOfToday = useToday();
-  const [{wasVisible, visits}, setLast] = useState({wasVisible: isScreenVisible, visits: 0});
-  if (wasVisible !== isScreenVisible)
-    setLast({wasVisible: isScreenVisible, visits: isScreenVisible ? visits + 1 : visits});
+  const returns = useReturnCount(isScreenVisible);
   // Both numbers only rise, so each sum is new.
-  return startOfToday + visits;
+  return startOfToday + returns;
+}
+
+/** Counts how often the screen has become visible again. */
+function useReturnCount(isScreenVisible: boolean): number {
+  const [{wasVisible, returns}, setLast] = useState({wasVisible: isScreenVisible, returns: 0});
+  if (wasVisible !== isScreenVisible)
+    setLast({wasVisible: isScreenVisible, returns: isScreenVisible ? returns + 1 : returns});
+  return returns;
 }

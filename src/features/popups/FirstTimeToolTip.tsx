@@ -5,7 +5,7 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useAppSelector} from '@/store/hooks';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {ToolTip} from '@/ui/ToolTip';
-import {useBottomTabVisible} from '@/ui/tabRoutes';
+import {useBottomTabVisible} from '@/ui/useBottomTabVisible';
 
 /**
  * Points to the tab with the orders while the shop has notices of new orders. Once the user has pressed the tab during

@@ -37,6 +37,7 @@ type Props = {
 const EARLIEST = new Date(1900, 1, 1);
 const LATEST = new Date(2301, 0, 20);
 
+/** Returns the day with the hours, minutes and seconds of `time`. */
 function dayAtTimeOf(day: Date, time: Date): Date {
   const date = new Date(day);
   date.setHours(time.getHours(), time.getMinutes(), time.getSeconds(), 0);
@@ -60,12 +61,15 @@ export function CustomDatePicker({
   containerStyle,
   testID,
 }: Props) {
-  const [date, setDate] = useState(() => initialDate ?? new Date());
-  const [isOpen, setIsOpen] = useState(false);
+  /** The date with which the dialog of Android opens. */
+  const [dialogDate, setDialogDate] = useState(() => initialDate ?? new Date());
+  /** The date on the wheel of the panel. */
+  const [wheelDate, setWheelDate] = useState(dialogDate);
+  const [isPanelOpen, setIsPanelOpen] = useState(false);
 
   const openDialog = () =>
     DateTimePickerAndroid.open({
-      value: date,
+      value: dialogDate,
       mode: androidMode,
       is24Hour,
       minimumDate: minDate,
@@ -73,22 +77,22 @@ export function CustomDatePicker({
       minuteInterval,
       onDismiss: () => {},
       onValueChange: (_, chosen) => {
-        const value = androidMode === 'date' ? dayAtTimeOf(chosen, date) : chosen;
-        setDate(value);
-        onDone(value);
+        const date = androidMode === 'date' ? dayAtTimeOf(chosen, dialogDate) : chosen;
+        setDialogDate(date);
+        onDone(date);
       },
     });
 
   const openPanel = () => {
     // The wheel shows only dates within the limits, and "Done" must return the shown one.
-    setDate(clampDate(initialDate ?? new Date(), minDate, maxDate));
-    setIsOpen(true);
+    setWheelDate(clampDate(initialDate ?? new Date(), minDate, maxDate));
+    setIsPanelOpen(true);
   };
 
   // Report the date at once, not after the panel's animation, since the next press may save the form.
-  const finish = () => {
-    setIsOpen(false);
-    onDone(date);
+  const finishPanel = () => {
+    setIsPanelOpen(false);
+    onDone(wheelDate);
   };
 
   return (
@@ -96,16 +100,16 @@ export function CustomDatePicker({
       <DatePickerIos
         allowFontScaling={allowFontScaling}
         cancelText={cancelText}
-        date={date}
+        date={wheelDate}
         doneText={doneText}
         iosMode={iosMode}
         maxDate={maxDate}
         minDate={minDate}
         minuteInterval={minuteInterval}
-        onCancel={() => setIsOpen(false)}
-        onDone={finish}
-        setDate={setDate}
-        visible={isOpen}
+        onCancel={() => setIsPanelOpen(false)}
+        onDone={finishPanel}
+        setDate={setWheelDate}
+        visible={isPanelOpen}
       />
       <TouchableOpacity onPress={facts.os === 'android' ? openDialog : openPanel} testID={testID}>
         {children}

@@ -39,7 +39,7 @@ function DayField({date, setDate, minDate, maxDate, testID}: Props) {
       }}
       onChange={change}
       onClick={({currentTarget}) => currentTarget.showPicker()}
-      style={field}
+      style={fieldStyle}
       type="date"
     />
   );
@@ -64,7 +64,7 @@ function TimeField({date, setDate, minDate, maxDate, minuteInterval, accessibili
       aria-label={accessibilityLabel ?? t('acceptOrderSetting.selectTimeDropdown')}
       data-testid={testID}
       onChange={change}
-      style={field}
+      style={fieldStyle}
       value={current}
     >
       {times.map(time => (
@@ -74,7 +74,7 @@ function TimeField({date, setDate, minDate, maxDate, minuteInterval, accessibili
   );
 }
 
-const field: CSSProperties = {
+const fieldStyle: CSSProperties = {
   ...FontWeight.Regular,
   alignSelf: 'center',
   boxSizing: 'border-box',

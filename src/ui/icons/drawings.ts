@@ -17,6 +17,7 @@ export type Drawing = {
 /** The size of an icon that isn't 24 by 24. */
 const sized = (width: number, height: number) => ({width, height, viewBox: `0 0 ${width} ${height}`});
 
+/** For icons as large as the place that the caller gives them. */
 const unsized = {viewBox: '0 0 18 18', width: undefined, height: undefined};
 
 const solid = (...d: string[]): Layer => ({d: d.join(''), fill: 'currentColor'});
@@ -47,7 +48,7 @@ const clockHandsHole = 'M11.1 6.8v5.4a.9.9 0 0 0 .44.78l3.4 2a.9.9 0 0 0 .92-1.5
 const sheet =
   'M13.5 3.25H7A2.25 2.25 0 0 0 4.75 5.5v13A2.25 2.25 0 0 0 7 20.75h10a2.25 2.25 0 0 0 2.25-2.25V9zM13.25 3.5v4a1.75 1.75 0 0 0 1.75 1.75h4';
 const slip = 'M5.25 20.75V5.25a2 2 0 0 1 2-2h9.5a2 2 0 0 1 2 2v15.5l-2.25-1.7-2.25 1.7-2.25-1.7-2.25 1.7-2.25-1.7z';
-const calendar = 'M8 2.9v3.2M16 2.9v3.2M3.75 9.6h16.5';
+const calendarTop = 'M8 2.9v3.2M16 2.9v3.2M3.75 9.6h16.5';
 const bell =
   'M12 3.2a6 6 0 0 0-6 6c0 4.6-1.3 5.9-2 6.9-.4.6 0 1.4.8 1.4h14.4c.8 0 1.2-.8.8-1.4-.7-1-2-2.3-2-6.9a6 6 0 0 0-6-6z';
 const handset =
@@ -165,12 +166,12 @@ export const drawings = {
     'M4 6.5h16M9 6.3V5a1.75 1.75 0 0 1 1.75-1.75h2.5A1.75 1.75 0 0 1 15 5v1.3M5.75 6.5l.8 12.15a2.25 2.25 0 0 0 2.25 2.1h6.4a2.25 2.25 0 0 0 2.25-2.1l.8-12.15M10 11v5.5M14 11v5.5',
   ],
   CalendarDateTime: [
-    calendar,
+    calendarTop,
     'M11 20.5H6.25a2.5 2.5 0 0 1-2.5-2.5V7a2.5 2.5 0 0 1 2.5-2.5h11.5a2.5 2.5 0 0 1 2.5 2.5v4.5',
     clockBadge,
   ],
   CalendarHoliday: [
-    calendar,
+    calendarTop,
     box(3.75, 4.5, 16.5, 16, 2.5),
     solid('M12 11.7l1.1 2.2 2.4.35-1.75 1.7.4 2.4L12 17.2l-2.15 1.15.4-2.4-1.75-1.7 2.4-.35z'),
   ],

@@ -5,7 +5,7 @@ import type {SvgProps} from '../svgProps';
 import {Gray} from '../tokens';
 import {type Drawing, drawings, type Layer} from './drawings';
 
-const drawLayer = (layer: Layer, index: number) => {
+const createLayer = (layer: Layer, index: number) => {
   const {d, fill, stroke, strokeWidth = 1.7} = typeof layer === 'string' ? {d: layer, stroke: 'currentColor'} : layer;
   return (
     <Path
@@ -22,9 +22,9 @@ const drawLayer = (layer: Layer, index: number) => {
   );
 };
 
-const draw = ({layers, ...root}: Drawing) => (
+const createIcon = ({layers, ...root}: Drawing) => (
   <Svg width={24} height={24} viewBox="0 0 24 24" color={Gray[550]} fill="none" {...root}>
-    {layers.map(drawLayer)}
+    {layers.map(createLayer)}
   </Svg>
 );
 
@@ -32,6 +32,6 @@ const draw = ({layers, ...root}: Drawing) => (
 export const svgs: ReadonlyMap<string, ReactElement<SvgProps>> = new Map(
   Object.entries<Layer[] | Drawing>(drawings).map(([name, drawing]) => [
     name,
-    draw(Array.isArray(drawing) ? {layers: drawing} : drawing),
+    createIcon(Array.isArray(drawing) ? {layers: drawing} : drawing),
   ]),
 );

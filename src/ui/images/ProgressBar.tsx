@@ -26,13 +26,9 @@ const createProgressBar = (done: number, total: number) =>
           return (
             <G key={x} transform={`translate(${x} 20)`}>
               <Circle r={isStart ? 7 : 12} fill={isReached ? color : Gray[100]} />
-              <Path
-                d={isStart ? 'M0 0' : sign}
-                stroke={Gray.white}
-                strokeWidth={2.2}
-                strokeLinecap="round"
-                strokeLinejoin="round"
-              />
+              {!isStart && (
+                <Path d={sign} stroke={Gray.white} strokeWidth={2.2} strokeLinecap="round" strokeLinejoin="round" />
+              )}
             </G>
           );
         })}

@@ -13,13 +13,6 @@ import {AppPermission, requestPermissionWithAlert} from '../appPermission';
 import {cameraAccess} from './cameraAccess';
 import {imageSize, type PhotoType} from './limits';
 
-/*
- * If the user picks no photo, or if picking fails:
- * - `imagePicker` returns `undefined`.
- * - `imageCropPicker` and `shareImagePicker` never settle: the caller's code doesn't continue.
- * - `launchImagePickerLibrary`, `openCamera` and `cropImage` reject.
- */
-
 /**
  * True if the app may use the camera. Doesn't ask the user in browsers: they ask by themselves, and open the file
  * chooser only right after a press.
@@ -49,9 +42,10 @@ async function alertIfPickingFails<Result>(picking: Promise<Result>, source?: Ph
   }
 }
 
+/** For functions whose callers must not continue without a photo. */
 const neverSettle = () => new Promise<never>(() => {});
 
-/** Lets the user pick a photo from camera or library. Returns its URI. */
+/** Lets the user pick a photo from camera or library. Returns its URI, or `undefined` without a photo. */
 export async function imagePicker(photoType?: PhotoType): Promise<string | undefined> {
   const source = await chooseSource();
   if (!source) return undefined;
@@ -61,7 +55,10 @@ export async function imagePicker(photoType?: PhotoType): Promise<string | undef
   return photo?.uri;
 }
 
-/** Lets the user pick a photo and crop it to the size of its kind. The picker itself asks for the permission. */
+/**
+ * Lets the user pick a photo and crop it to the size of its kind. Never settles without a photo. The picker itself asks
+ * for the permission.
+ */
 export async function imageCropPicker(photoType?: PhotoType): Promise<CroppedPhoto> {
   const source = await chooseSource();
   if (!source) return neverSettle();
@@ -69,7 +66,7 @@ export async function imageCropPicker(photoType?: PhotoType): Promise<CroppedPho
   return alertIfPickingFails(picking, source).catch(neverSettle);
 }
 
-type Options = {
+type PickOptions = {
   photoType?: PhotoType;
   quality?: number;
   /** `maxWidth` and `maxHeight` together replace the size limit of `photoType`. One of them alone has no effect. */
@@ -77,17 +74,21 @@ type Options = {
   maxHeight?: number;
 };
 
-function pickOrAlert(source: PhotoSource, options: Options): Promise<Photo> {
+function pickOrReject(source: PhotoSource, options: PickOptions): Promise<Photo> {
   const {photoType = PHOTO_UPLOAD_TYPE.COVER, quality = 1, maxWidth, maxHeight} = options;
   const limit = maxWidth && maxHeight ? {width: maxWidth, height: maxHeight} : imageSize[photoType];
   return alertIfPickingFails(photos.pick(source, {limit, quality}), source);
 }
 
-export const launchImagePickerLibrary = (options: Options = {}) => pickOrAlert('library', options);
+/** Lets the user pick a photo from the library. Rejects without a photo. */
+export const launchImagePickerLibrary = (options: PickOptions = {}) => pickOrReject('library', options);
 
-/** Lets the user take a photo. If the user has refused the permission, the error has `grantedPermission: false`. */
-export async function openCamera(options: Options = {}): Promise<Photo> {
-  if (await mayUseCamera()) return pickOrAlert('camera', options);
+/**
+ * Lets the user take a photo. Rejects without a photo. If the user has refused the permission, the error has
+ * `grantedPermission: false`.
+ */
+export async function openCamera(options: PickOptions = {}): Promise<Photo> {
+  if (await mayUseCamera()) return pickOrReject('camera', options);
   throw Object.assign(new Error('The user refused the camera'), {grantedPermission: false});
 }
 
@@ -101,7 +102,10 @@ const chooseMenuPhoto = () =>
     }),
   );
 
-/** Lets the user pick a picture to share: a photo from the library, or the URL of a photo on the shop's menu. */
+/**
+ * Lets the user pick a picture to share: a photo from the library, or the URL of a photo on the shop's menu. Never
+ * settles without a picture.
+ */
 export async function shareImagePicker(): Promise<Photo | string> {
   const options = [t('imagepicker.from_album'), t('imagepicker.from_restaurant')];
   const index = await choose({title: t('imagepicker.title'), options, cancel: t('imagepicker.cancel')});
@@ -111,5 +115,5 @@ export async function shareImagePicker(): Promise<Photo | string> {
   return alertIfPickingFails(picking).catch(neverSettle);
 }
 
-/** Lets the user crop a suggested photo of the shop. */
+/** Lets the user crop a suggested photo of the shop. Rejects if the user closes the cropper. */
 export const cropImage = (address: string) => photos.crop(address, {width: 363, height: 364});

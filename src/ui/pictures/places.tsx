@@ -6,6 +6,7 @@ import {At, type Place} from './parts';
 
 const windows = [0, 1, 2, 3, 4, 5];
 
+/** A building with six windows, 34 wide and at least 44 high. */
 export const Building = ({tall = 60, ...place}: Place & {tall?: number}) => (
   <At {...place}>
     <Rect width={34} height={tall} rx={3} fill={Gray[150]} />

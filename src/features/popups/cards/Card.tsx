@@ -3,9 +3,9 @@ import {StyleSheet, View, type ViewStyle} from 'react-native';
 
 import {AppText, type AppTextProps} from '@/ui/AppText';
 import type {CustomToast} from '@/ui/customToast';
+import {preventTapThrough} from '@/ui/guardUncovered';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Radius, Space} from '@/ui/tokens';
-import {preventTapThrough} from '@/ui/useMispressGuard';
 
 type Position = CustomToast['position'];
 

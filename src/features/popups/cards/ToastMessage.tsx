@@ -6,7 +6,7 @@ import {isE2E} from '@/base/build';
 
 import {useMightHaveNewOrder} from '@/store/mightHaveNewOrder';
 import {type CustomToast, registerToastHost} from '@/ui/customToast';
-import {OverScreens} from '@/ui/OverScreens';
+import {NoticeStack} from '@/ui/NoticeStack';
 import {InsightToast} from './InsightToast';
 import {LoanToast} from './LoanToast';
 import {PermissionErrorToast} from './PermissionErrorToast';
@@ -55,10 +55,10 @@ export function ToastMessage({children}: {children?: ReactNode}) {
   return (
     <>
       {toast?.position === 'top' && card}
-      <OverScreens>
+      <NoticeStack>
         {toast?.position === 'bottom' && card}
         {children}
-      </OverScreens>
+      </NoticeStack>
     </>
   );
 }

@@ -2,10 +2,10 @@ import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {AppText} from '@/ui/AppText';
-import {noticeCard} from '@/ui/LocalNotification';
+import {preventTapThrough} from '@/ui/guardUncovered';
+import {noticeCard} from '@/ui/noticeCard';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Space} from '@/ui/tokens';
-import {preventTapThrough} from '@/ui/useMispressGuard';
 
 type Answer = {text: string; onPress: () => void};
 type Props = {

@@ -3,7 +3,7 @@ import {useRequestDevicePermissions} from '@/shared/web-page/useRequestDevicePer
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {AppPermission} from '@/ui/appPermission';
-import {openSettings} from '@/ui/photos/cameraAccess';
+import {openSettings} from '@/ui/openSettings';
 
 /** Requests access to the camera and the photos. `texts`: for the alert after a refusal. */
 export function useWalletDevicePermissions(texts: 'digitalWallet' | 'corvipayMerchant', isNeeded = true) {

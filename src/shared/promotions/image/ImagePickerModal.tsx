@@ -10,10 +10,10 @@ import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {Backdrop, capturePresses} from '@/ui/Backdrop';
 import {Icon} from '@/ui/Icon';
+import {useIsDialogVisible} from '@/ui/openDialogs';
 import {launchImagePickerLibrary, openCamera} from '@/ui/photos/pickPhoto';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Gray, Radius, Space} from '@/ui/tokens';
-import {useIsDialogVisible} from '@/ui/useMispressGuard';
 
 import type {PromotionIconFields} from './DisplayIcon';
 import {ImagePickerView} from './ImagePickerView';

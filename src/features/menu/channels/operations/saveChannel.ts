@@ -5,7 +5,7 @@ import {saveMergedChanges} from '@/store/operations/newestRecord';
 import {createRecordOnce} from '@/store/operations/newRecord';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
-import type {WaitFor} from '@/ui/Saving';
+import type {WaitFor} from '@/ui/useCancellableWait';
 import type {ChannelItem} from '../channelItem';
 import type {MultiChannel} from '../state/multiChannel';
 import {actionsMultiChannel} from './multiChannel';

@@ -1,7 +1,6 @@
 import {useIsFocused} from '@react-navigation/native';
 import {useEffect, useEffectEvent, useState} from 'react';
 import {StyleSheet} from 'react-native';
-
 import {goBack, navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {actionsMenuStatistics} from '@/shared/menu/operations/menuStatistics';
@@ -12,10 +11,10 @@ import {useLoadEachVisit} from '@/store/useEnsureLoaded';
 import {useRestaurant} from '@/store/useRestaurant';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {forgetLastPress} from '@/ui/guardUncovered';
 import {Message} from '@/ui/Message';
 import {ScrollView} from '@/ui/ScrollView';
 import {Gray, Space} from '@/ui/tokens';
-import {forgetLastPress} from '@/ui/useMispressGuard';
 import {StartPicture} from '../../steps/pictures';
 import {SkipLink} from '../../steps/SkipLink';
 import {trackOnboardingStart} from '../../steps/trackers';

@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 
 import {selectShownList} from '@/features/orders/order/useOrderList';
 import {useAppSelector} from '@/store/hooks';
-import {useReportCoveredHeight} from '@/ui/OverScreens';
+import {useReportCoveredHeight} from '@/ui/bottomHeights';
 import {Space} from '@/ui/tokens';
 
 import {FloatingAds} from './FloatingAds';

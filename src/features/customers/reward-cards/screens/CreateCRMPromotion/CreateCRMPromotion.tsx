@@ -20,9 +20,10 @@ import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
 import {PermissionGuard} from '@/ui/PermissionGuard';
 import {PriceField} from '@/ui/PriceField';
-import {Saving, useCancellableWait} from '@/ui/Saving';
+import {Saving} from '@/ui/Saving';
 import {Gray} from '@/ui/tokens';
 import {useBackTo} from '@/ui/useBackTo';
+import {useCancellableWait} from '@/ui/useCancellableWait';
 import {WaitingPage} from '@/ui/WaitingPage';
 
 import type {CardSetup} from '../../cardSettings';

@@ -5,7 +5,7 @@ import {runWithoutUnsavedCheck} from '@/base/navigate';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {BackGuardHandle} from '@/ui/BackConfirmGuard';
-import {useCancellableWait} from '@/ui/Saving';
+import {useCancellableWait} from '@/ui/useCancellableWait';
 import type {ChannelItem} from '../../channelItem';
 import {actionsMultiChannel} from '../../operations/multiChannel';
 import {type ChannelForm, saveChannel, saveChannelItems} from '../../operations/saveChannel';

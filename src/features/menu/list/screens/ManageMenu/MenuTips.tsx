@@ -6,8 +6,8 @@ import {t} from '@/i18n/i18n';
 import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
 import {motion, useAnimatedNumber} from '@/ui/animation';
+import {useReportCoveredHeight} from '@/ui/bottomHeights';
 import {Icon} from '@/ui/Icon';
-import {useReportCoveredHeight} from '@/ui/OverScreens';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 
 import {DishPicture} from '../../../pictures';

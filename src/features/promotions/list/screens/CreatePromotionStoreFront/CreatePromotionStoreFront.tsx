@@ -24,8 +24,9 @@ import {FormPage} from '@/ui/FormPage';
 import {FormTextField} from '@/ui/FormTextField';
 import {PermissionGuard} from '@/ui/PermissionGuard';
 import {Radio} from '@/ui/Radio';
-import {Saving, useCancellableWait} from '@/ui/Saving';
+import {Saving} from '@/ui/Saving';
 import {Gray, Red, Space} from '@/ui/tokens';
+import {useCancellableWait} from '@/ui/useCancellableWait';
 import {WaitingPage} from '@/ui/WaitingPage';
 
 import {Redirect} from '../../../forms/components/Redirect';

@@ -16,9 +16,10 @@ import {Icon} from '@/ui/Icon';
 import {actionsToast} from '@/ui/operations/toast';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
 import {imageCropPicker} from '@/ui/photos/pickPhoto';
-import {Saving, useCancellableWait} from '@/ui/Saving';
+import {Saving} from '@/ui/Saving';
 import {ScrollView} from '@/ui/ScrollView';
 import {Gray, Green, Radius, Space} from '@/ui/tokens';
+import {useCancellableWait} from '@/ui/useCancellableWait';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
 import {type DeliveryPhotoType, publishDeliveryPhoto} from '../../photos/deliveryPhotos';

@@ -12,8 +12,9 @@ import {getIsReadyToPickupAble} from '@/shared/orders/readyToPickup';
 import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
 import type {ListedOrder} from '@/store/listedOrder';
+import {MISPRESS_MS} from '@/ui/ignoreEarlyPresses';
+import {useIsDialogOpen} from '@/ui/openDialogs';
 import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
-import {MISPRESS_MS, useIsDialogOpen} from '@/ui/useMispressGuard';
 
 // Others may change an order while staff are about to press its button. For example, a colleague accepts the order, and
 // "Ready", which calls a rider, replaces "Accept" under the finger. A press soon after that may be meant for "Accept",

@@ -5,7 +5,7 @@ import {renderNavigation} from '@/testing/navigation';
 
 import {AppText} from './AppText';
 import {FootBar} from './ButtonBar';
-import {OverScreens} from './OverScreens';
+import {NoticeStack} from './NoticeStack';
 
 const hidden = {includeHiddenElements: true};
 const bottom = () => StyleSheet.flatten(screen.getByTestId('overScreens', hidden).props.style).bottom;
@@ -23,9 +23,9 @@ test('notices stay above the foot of the front screen, and never lower than usua
   const Order = () => (
     <>
       {page('Accept')()}
-      <OverScreens>
+      <NoticeStack>
         <AppText>New order</AppText>
-      </OverScreens>
+      </NoticeStack>
     </>
   );
   renderNavigation({order: Order, orderCancel: page('Cancel')});

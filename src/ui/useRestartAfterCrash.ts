@@ -17,10 +17,10 @@ function nextPause(): number {
 }
 
 /**
- * Calls `restart` after a crash, since staff may not be there to do it, and no order rings meanwhile. Waits 5 seconds
- * after the first crash, and twice as long after each further one, up to 5 minutes.
+ * For the page that shows after a crash. Calls `restart`, if given: staff may not be there to do it, and no order rings
+ * meanwhile. Waits 5 seconds after the first crash, and twice as long after each further one, up to 5 minutes.
  */
-export function useRestart(restart?: () => void) {
+export function useRestartAfterCrash(restart?: () => void) {
   const isEnabled = restart !== undefined;
   const run = useEffectEvent(() => restart?.());
   useEffect(() => {

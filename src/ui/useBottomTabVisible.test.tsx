@@ -7,7 +7,7 @@ import {eventNavigationStore} from '@/navigation/state/navigationStore';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {blank, renderNavigation} from '@/testing/navigation';
 
-import {isTabScreen, useBottomTabVisible} from './tabRoutes';
+import {isTabScreen, useBottomTabVisible} from './useBottomTabVisible';
 
 it.each([
   [57, 'manageMenu', true],
