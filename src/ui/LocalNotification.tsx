@@ -30,7 +30,7 @@ type Props = {
   testID?: string;
 };
 
-/** A notice of one or two lines inside the app, such as "A new version is available". */
+/** A notice inside the app, such as "A new version is available". Not a notification of the phone. */
 export function LocalNotification({
   text,
   subText,

@@ -6,7 +6,9 @@ import type {Permission} from '@/store/permission';
 type Props = {
   scope: Permission;
   visible?: boolean;
-  /** Called if the user's permissions have loaded or changed, and lack `scope`. */
+  /**
+   * Called if the user's permissions have loaded or changed, and lack `scope`. An empty list counts as not loaded.
+   */
   onNoPermission?: () => void;
   children: ReactNode;
 };

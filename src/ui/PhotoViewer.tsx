@@ -10,6 +10,7 @@ import {TouchableOpacity} from './TouchableOpacity';
 import {TryAgain} from './TryAgain';
 import {Gray, Space} from './tokens';
 
+/** Gestures keep the first `onClose` and `onLongPress`: later ones have no effect on them. */
 type Props = {
   url: string;
   onClose: () => void;

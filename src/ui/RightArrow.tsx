@@ -1,7 +1,7 @@
 import {Path, Svg} from './svg';
 import {Gray} from './tokens';
 
-/** The arrow at the end of a row that opens another screen. */
+/** The arrow at the end of a row that opens another screen. `Icon` also has a `RightArrow`, for other sizes. */
 export const RightArrow = ({color = Gray[400]}: {color?: string}) => (
   <Svg width={9} height={15} viewBox="0 0 9 15" fill="none">
     <Path

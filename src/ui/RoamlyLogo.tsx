@@ -1,7 +1,7 @@
 import {Circle, Path, Svg} from './svg';
 import {Gray, Green} from './tokens';
 
-/** The delivery service's logo, simple enough to be clear beside small text. */
+/** The delivery service's logo, simple enough to be clear beside small text. `Icon` has one with thinner lines. */
 export const RoamlyLogo = ({color = Green[400], size = 24}: {color?: string; size?: number}) => (
   <Svg width={size} height={size} viewBox="0 0 12 12" fill="none">
     <Circle cx={6} cy={6} r={6} fill={color} />

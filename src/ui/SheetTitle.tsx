@@ -20,5 +20,6 @@ export const SheetTitle = ({text, onBack, onClose, testID}: Props) => (
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', paddingTop: Space.S4},
   text: {flex: 1},
+  // The button has a padding of its own.
   close: {alignSelf: 'center', marginRight: -Space.S16},
 });

@@ -11,7 +11,7 @@ type Props = Omit<AppTextProps, 'children' | 'style'> & {
   stylePositions?: StyleProp<TextStyle>[];
 };
 
-/** A text with several styles. "-$codeStyle-" in the text separates the parts. */
+/** A text with several styles. Translations have "-$codeStyle-" between the parts. */
 export const TextMultipleStyle = ({children, baseStyle, stylePositions = [], textAlign, ...rest}: Props) => (
   <AppText textAlign={textAlign}>
     {children.split(SEPARATOR).map((part, position) => (

@@ -28,6 +28,7 @@ type Props = Omit<ComponentProps<typeof Animated.View>, 'style' | 'children'> & 
   triangleAlign?: 'flex-start' | 'center' | 'flex-end';
   /** Moves gently. This sets `top` or `left` to 0, so position the tooltip by a view around it. */
   animate?: boolean;
+  /** The direction of the movement, if `animate` is set. */
   translate?: 'vertical' | 'horizontal';
   color?: string;
   /** Position in the parent, and width. */

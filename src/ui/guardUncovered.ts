@@ -11,7 +11,7 @@ export type Press = {x: number; y: number; at: number; testID?: string; meaning?
 /** The last press by finger or mouse. Cleared when a screen or dialog opens, or when a screen closes by itself. */
 let latestPress: Press | undefined;
 
-/** Call it when a press begins. `undefined` stands for a press by keyboard. */
+/** Call it when a press on a button begins. Pass `undefined` for a press by keyboard. */
 export function setLatestPress(press: Press | undefined) {
   latestPress = press;
 }

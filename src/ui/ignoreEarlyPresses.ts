@@ -9,7 +9,7 @@ export type PressableFrom = RefObject<number>;
 
 /** Makes a button, or all buttons of a page, ignore presses for a moment. */
 export function ignoreEarlyPresses(view: unknown, pressableFrom: PressableFrom) {
-  // In browsers, the button doesn't even get these presses. On phones, `isIntended` has to drop them.
+  // In browsers, the button doesn't even get these presses. On phones, `useMispressGuard` has to drop them.
   const isDoneByBrowser = letPressesThrough(view, MISPRESS_MS);
   if (!isDoneByBrowser) pressableFrom.current = performance.now() + MISPRESS_MS;
 }

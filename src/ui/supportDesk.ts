@@ -1,3 +1,4 @@
+/** "EMPTY_RESTAURANT_BOUND": the user's account has no shop. */
 type ContactSupport = (reason: {useCase: 'EMPTY_RESTAURANT_BOUND'}) => void;
 
 let contact: ContactSupport = () => {};

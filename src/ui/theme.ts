@@ -57,6 +57,7 @@ export class Theme {
 const orange = {primaryColor: Orange[600], secondaryColor: Orange[100], themeColor: Orange, locale: 'th'};
 const blue = {primaryColor: MxBlue[600], secondaryColor: Blue[100], themeColor: MxBlue, locale: 'th'};
 
+/** Returns the brand of the build with this app identifier. */
 export function themeOf(appId: string): ThemeValues {
   const containsAnyOf = (parts: string) => parts.split(',').some(part => part && appId.includes(part));
   if (containsAnyOf(settings.themes.guide)) return {appName: 'KvManager', ...orange};

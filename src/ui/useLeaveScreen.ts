@@ -10,8 +10,8 @@ type Navigation = NavigationProp<ParamListBase>;
 
 /**
  * Returns a function that closes the calling screen. Screens above it stay open.
- * - `closesOpener`: also closes the screen below, which has opened this one. If that screen has unsaved input, it stays open
- *   and asks the user.
+ * - `closesOpener`: also closes the screen below, which has opened this one. If that screen has unsaved input, it stays
+ *   open and asks the user.
  * - `closesAbove`: also closes all screens above.
  */
 export function useLeaveScreen({closesOpener = false, closesAbove = false} = {}) {

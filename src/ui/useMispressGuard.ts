@@ -12,6 +12,8 @@ import {PagePressableFrom} from './usePagePressableFrom';
  * - After a press that closes a dialog, notice or screen, the buttons under that finger ignore presses for 700 ms. The
  *   same button waits for only 350 ms: "Back" pressed twice means two steps back.
  * - If a dialog, notice or screen closes without such a press, all buttons ignore presses for 350 ms.
+ *
+ * This file has the first rule, and guardUncovered.ts the others.
  */
 
 /** False until the first buttons of the app are drawn. Those take presses at once. */

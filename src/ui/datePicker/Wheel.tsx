@@ -8,6 +8,7 @@ import type {WheelProps} from './types';
 
 const {width: windowWidth} = Dimensions.get('window');
 
+/** The wheel of iOS, for dates and times. */
 export const Wheel = ({
   date,
   setDate,

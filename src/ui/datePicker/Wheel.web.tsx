@@ -51,6 +51,7 @@ function TimeField({date, setDate, minDate, maxDate, minuteInterval, accessibili
   const steps = Array.from({length: (24 * 60) / minuteInterval}, (_, step) =>
     toFieldText(new Date(2000, 0, 1, 0, step * minuteInterval), TIME),
   );
+  // The current time may be between the steps.
   const times = [...new Set([...steps, current])].sort();
 
   const change = ({target}: ChangeEvent<HTMLSelectElement>) => {

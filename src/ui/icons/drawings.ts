@@ -17,7 +17,7 @@ export type Drawing = {
 /** The size of an icon that isn't 24 by 24. */
 const sized = (width: number, height: number) => ({width, height, viewBox: `0 0 ${width} ${height}`});
 
-/** For icons as large as the place that the caller gives them. */
+/** For icons that have no size of their own: the caller has to set it. */
 const unsized = {viewBox: '0 0 18 18', width: undefined, height: undefined};
 
 const solid = (...d: string[]): Layer => ({d: d.join(''), fill: 'currentColor'});

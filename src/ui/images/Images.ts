@@ -11,7 +11,10 @@ import {
 } from './ProgressBar';
 import {ChangePin, ChecklistSuccess, LockedBear} from './scenes';
 
-/** Some illustrations by name. Set `width` and `height`, and for progress bars also `color`. */
+/**
+ * The illustrations of the checklist for new shops, and some others. Set `width` and `height`, and for progress bars
+ * also `color`.
+ */
 export const Images = {
   BasicChecklist,
   ChangePin,

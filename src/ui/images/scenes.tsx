@@ -62,6 +62,7 @@ const confetti = [
   {x: 38, y: 92, color: Green[400]},
 ];
 
+/** A shop with confetti, for a finished checklist or registration. */
 export const ChecklistSuccess = (props: SvgProps) => (
   <Scene {...props} ground={Green[10]}>
     <Shop x={72} y={60} />
@@ -72,6 +73,7 @@ export const ChecklistSuccess = (props: SvgProps) => (
   </Scene>
 );
 
+/** A phone on which a PIN is typed. */
 export const ChangePin = (props: SvgProps) => (
   <Scene {...props}>
     <Rect x={82} y={14} width={76} height={122} rx={11} fill={Gray[700]} />

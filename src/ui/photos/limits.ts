@@ -6,7 +6,10 @@ export type PhotoType = (typeof PHOTO_UPLOAD_TYPE)[keyof typeof PHOTO_UPLOAD_TYP
 const wide = {width: 1920, height: 1080};
 const small = {width: 512, height: 512};
 
-/** The largest size that the platform accepts for each kind of photo. Other kinds of photos aren't scaled down. */
+/**
+ * The size of a cropped photo of each kind. Photos that aren't cropped are scaled down to fit into it. Kinds without a
+ * size aren't scaled.
+ */
 export const imageSize: Partial<Record<PhotoType, Size>> = {
   cover: wide,
   MEMBER_CARD: wide,

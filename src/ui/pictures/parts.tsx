@@ -8,6 +8,7 @@ import {Gray, Green, Orange} from '../tokens';
 
 export type Place = {x: number; y: number; scale?: number};
 
+/** Moves and scales its children. */
 export const At = ({x, y, scale = 1, children}: Place & {children: ReactNode}) => (
   <G transform={`translate(${x} ${y}) scale(${scale})`}>{children}</G>
 );

@@ -15,7 +15,7 @@ export type Toast = {
 };
 
 export const eventToast = {
-  /** Without a toast, nothing changes. */
+  /** The toast is optional, but `actionsToast.show` always passes one. */
   showToast: createAction<Toast | undefined>('toast/showToast'),
   closeToast: createAction('toast/closeToast'),
 };
