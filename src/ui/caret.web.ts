@@ -1,15 +1,12 @@
 /** The element on which a finger or mouse button has just come down. Undefined once that event is over. */
 let pressTarget: unknown;
-window.addEventListener(
-  'mousedown',
-  ({target}) => {
-    pressTarget = target;
-    setTimeout(() => {
-      pressTarget = undefined;
-    });
-  },
-  {capture: true},
-);
+
+function notePressTarget({target}: Event) {
+  pressTarget = target;
+  setTimeout(() => {
+    pressTarget = undefined;
+  });
+}
 
 /** True for text fields. A press on a field also reaches the views around it, which have to ignore that. */
 export const isTextField = (target: unknown): target is HTMLInputElement | HTMLTextAreaElement =>
@@ -40,5 +37,10 @@ function keepCaret({target: field, type}: Event) {
   // The app changes the text while the event bubbles up to the window, or in a microtask right after.
   window.addEventListener(type, () => queueMicrotask(placeCaret), {once: true});
 }
-window.addEventListener('input', keepCaret, {capture: true});
-window.addEventListener('focusin', keepCaret, {capture: true});
+
+/** Makes all text fields of the app keep their caret. */
+export function keepAllCarets() {
+  window.addEventListener('mousedown', notePressTarget, {capture: true});
+  window.addEventListener('input', keepCaret, {capture: true});
+  window.addEventListener('focusin', keepCaret, {capture: true});
+}

@@ -1,8 +1,11 @@
+import {keepAllCarets} from './caret.web';
 import {Orange} from './tokens';
 
 export {isTextField} from './caret.web';
 
 // What react-native-web lacks for presses, focus and keys.
+
+keepAllCarets();
 
 // For the role "button", react-native-web draws a <button>. Those can't be nested, but our rows contain pressable
 // icons.
