@@ -1,3 +1,4 @@
+import {type Entries, fieldOf, toEntries, toEntriesByFormKey} from './listEntries';
 import {isPlainRecord} from './shape';
 
 // Merges what the user has changed in a form with what others have changed on the server since the form was opened. It
@@ -5,10 +6,6 @@ import {isPlainRecord} from './shape';
 // such a request (`newest`). A clash: the user and others have changed the same value.
 
 type PlainRecord = Record<string, unknown>;
-
-type Entries = Map<string, unknown>;
-
-const fieldOf = (entry: unknown, key: string) => (isPlainRecord(entry) ? entry[key] : undefined);
 
 /** A missing field equals an undefined one: neither is sent to the server. */
 export function hasEqualContent(one: unknown, other: unknown): boolean {
@@ -49,39 +46,6 @@ function mergeRecords(earlier: readonly unknown[], edited: PlainRecord, newest: 
     if (value !== undefined) merged[key] = value;
   }
   return merged;
-}
-
-const idOf = (entry: unknown) => fieldOf(entry, 'id');
-/** A name in several languages is compared by its `primary` text. */
-const nameOf = (entry: unknown) => fieldOf(fieldOf(entry, 'name'), 'primary') ?? fieldOf(entry, 'name');
-
-const keyOf = (entry: unknown) => JSON.stringify(idOf(entry) ?? nameOf(entry) ?? entry);
-
-/** Returns the entries by key. A number in front tells entries with the same key apart: "1 …", "2 …". */
-function toEntries(list: readonly unknown[], toKey = keyOf): Entries {
-  const entries: Entries = new Map();
-  for (const entry of list) {
-    const key = toKey(entry);
-    let number = 1;
-    while (entries.has(`${number} ${key}`)) number++;
-    entries.set(`${number} ${key}`, entry);
-  }
-  return entries;
-}
-
-/**
- * Returns the server's entries by the keys that they have in the form. An entry whose id the form doesn't know is
- * recognised by its name: the user may have added it without an id, and the server has given it one.
- */
-function toEntriesByFormKey(newest: readonly unknown[], formList: readonly unknown[]): Entries {
-  const formIds = new Set(formList.map(idOf));
-  const namedInForm = formList.filter(entry => nameOf(entry) !== undefined);
-  const keyInForm = (entry: unknown) => {
-    if (formIds.has(idOf(entry))) return keyOf(entry);
-    const namesake = namedInForm.find(other => nameOf(other) === nameOf(entry));
-    return keyOf(namesake ?? entry);
-  };
-  return toEntries(newest, keyInForm);
 }
 
 /**

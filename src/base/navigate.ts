@@ -63,13 +63,13 @@ const getOpenScreens = () => (navigationRef.isReady() ? screensIn(navigationRef.
 const getOpenNames = () => getOpenScreens().map(({name}) => name);
 
 /**
- * True if today's orders are open, and no screen of this name lies above them. Staff may have left such a screen for a
- * new order, and continue there later. So `navigate` opens a second one, and `closeRoute` leaves the first one open.
+ * True if `navigate` may return to an open screen of this name. False if the screen lies below today's orders: staff may
+ * have left it for a new order, and continue there later. Then `navigate` opens a second one.
  */
-function isLeftBelowOrders(name: string): boolean {
-  if (homes.has(name)) return false;
+function mayReturnTo(name: string): boolean {
+  if (homes.has(name)) return true;
   const names = getOpenNames();
-  return names.lastIndexOf(name) < names.lastIndexOf('order');
+  return names.lastIndexOf(name) >= names.lastIndexOf('order');
 }
 
 /**
@@ -91,7 +91,7 @@ export function openRoute(name: string, params?: object, path?: string) {
     return;
   }
   // With `pop`, the library returns to the screen if it is open, and closes those above it.
-  const pop = !isLeftBelowOrders(route);
+  const pop = mayReturnTo(route);
   const returnsToOpenScreen = pop && isRouteOpen(name);
   if (orderLists.has(name) && !returnsToOpenScreen) closeOrderInFront();
   navigationRef.dispatch({type: 'NAVIGATE', payload: {name: route, params: routeParams, path, pop}});
@@ -154,67 +154,6 @@ export function openLinkedRoute(name: string, params: object = {}) {
   else openRoute(name, others, name);
 }
 
-/** The steps of `runWithUnsavedCheck` or `runWithoutUnsavedCheck`. */
-type Run = {
-  /** Calls all steps again, from the first one. */
-  restart: () => void;
-  /** True once a form has stopped the steps to ask staff about its unsaved input. */
-  isStopped: boolean;
-  /** Route keys of the forms that staff have agreed to leave. With "all" no form asks. */
-  formsToLeave: Set<string> | 'all';
-};
-
-let currentRun: Run | undefined;
-
-function callSteps(run: Run, steps: (() => unknown)[]) {
-  const outerRun = currentRun;
-  const stateBefore = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
-  currentRun = run;
-  try {
-    for (const step of steps) if (!run.isStopped) step();
-  } finally {
-    currentRun = outerRun;
-  }
-  if (!run.isStopped || !stateBefore) return;
-  // A form has stopped the steps: close the screens that they have opened above it.
-  if (navigationRef.getRootState() !== stateBefore) navigationRef.reset(stateBefore);
-}
-
-/**
- * Calls the steps in turn. If one would close a form with unsaved input, the form asks staff, and the other steps don't
- * run. Once staff agree to leave the form, all steps run again.
- */
-export function runWithUnsavedCheck(...steps: (() => unknown)[]) {
-  const formsToLeave = new Set<string>();
-  const restart = () => callSteps({restart, isStopped: false, formsToLeave}, steps);
-  // Within a step of another run, these steps belong to it: a form stops both, and both start again together.
-  if (currentRun) callSteps(currentRun, steps);
-  else restart();
-}
-
-/** Calls a step that may close forms with unsaved input, such as after a save. They don't ask staff. */
-export function runWithoutUnsavedCheck(step: () => unknown) {
-  callSteps({restart: () => {}, isStopped: false, formsToLeave: 'all'}, [step]);
-}
-
-/** True if a form may ask staff before it closes. `form`: the key of its route. */
-export const canHoldNavigation = (form: string) =>
-  !currentRun || (currentRun.formsToLeave !== 'all' && !currentRun.formsToLeave.has(form));
-
-/**
- * For a form that asks staff: stops the steps of `runWithUnsavedCheck`. Returns a function that calls them again and
- * lets the form close, or undefined if no steps are running. `form`: the key of its route.
- */
-export function holdNavigation(form: string): (() => void) | undefined {
-  if (!currentRun || currentRun.formsToLeave === 'all') return undefined;
-  const {restart, formsToLeave} = currentRun;
-  currentRun.isStopped = true;
-  return () => {
-    formsToLeave.add(form);
-    restart();
-  };
-}
-
 export function goBack() {
   if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack();
 }
@@ -230,7 +169,7 @@ export const isLoginConsentOpen = () => loginConsents.some(isRouteOpen);
  * lies below today's orders.
  */
 export function closeRoute(name: string) {
-  if (!isRouteOpen(name) || isLeftBelowOrders(name)) return;
+  if (!isRouteOpen(name) || !mayReturnTo(name)) return;
   openRoute(name);
   if (getCurrentRoute() === name) goBack();
 }

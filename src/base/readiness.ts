@@ -46,11 +46,12 @@ export function watchReadiness(subscribe: (listener: () => void) => () => void, 
   const stop = subscribe(() => {
     const flags = getFlags();
     const isMainMenuTried = flags.mainMenuReady || flags.mainMenuTried;
-    const areShopsTried = wereShopsLoading && !flags.areShopsLoading;
+    const haveShopsJustLoaded = wereShopsLoading && !flags.areShopsLoading;
+    const areShopsTried = isMainMenuTried || (haveShopsJustLoaded && !flags.mustChooseShop);
     if (flags.isAppReady) appReady.complete();
     if (flags.mainMenuReady) mainMenuReady.complete();
     if (isMainMenuTried) mainMenuTried.complete();
-    if (isMainMenuTried || (areShopsTried && !flags.mustChooseShop)) shopsTried.complete();
+    if (areShopsTried) shopsTried.complete();
     wereShopsLoading = flags.areShopsLoading;
     if (flags.isAppReady && flags.mainMenuReady) stop();
   });

@@ -13,7 +13,8 @@ export async function retryWithPauses<Result>(
     try {
       return await work();
     } catch (failure) {
-      if (mayRetry(failure)) await wait(pause);
+      if (!mayRetry(failure)) throw failure;
+      await wait(pause);
       if (!mayRetry(failure)) throw failure;
     }
   }

@@ -2,7 +2,7 @@ import {backgroundTimer} from '@/device/backgroundTimer';
 
 const running = new Map<unknown, symbol>();
 
-export const isUnderWay = (key: unknown) => running.has(key);
+export const isWorkRunning = (key: unknown) => running.has(key);
 
 /**
  * Runs the work, or returns null if earlier work with the same key is still running. So a double press saves once.

@@ -8,12 +8,16 @@ const isRecordOrNull = (value: unknown) => value === null || (typeof value === '
  * Removes null from lists of records, at any depth and in place, since code reads fields of each entry. Null stays
  * where the position counts: in lists of texts or numbers, and in a list within a list, such as a row of a table.
  */
-export function removeNullEntries<Value>(value: Value, isInList = false): Value {
-  if (typeof value !== 'object' || value === null) return value;
+export function removeNullEntries<Value>(value: Value): Value {
+  removeNullsWithin(value, false);
+  return value;
+}
+
+function removeNullsWithin(value: unknown, isInList: boolean) {
+  if (typeof value !== 'object' || value === null) return;
   const isList = Array.isArray(value);
   if (isList && !isInList && value.includes(null) && value.every(isRecordOrNull)) {
     value.splice(0, value.length, ...value.filter(entry => entry !== null));
   }
-  for (const part of Object.values(value)) removeNullEntries(part, isList);
-  return value;
+  for (const part of Object.values(value)) removeNullsWithin(part, isList);
 }

@@ -13,32 +13,90 @@ const consentDocuments = '/non-prod/omx-consent-documents/omx-sensitive-informat
 /** Replaces `omxConfig` or `dpqConfig` if the gateway's configuration lacks it. Both names mean this app. */
 export const CONFIG = {
   omxConfig: {
-    contactUri: `tel:${support.phoneNumber}`,
-    /** Unused. */
-    contactCorvi: siteUrl('chatAccount'),
-    contactType: 'CORVI',
-    feedback: `${mailToSupport}?subject=DPQ%20Support&body=Sent%20with%20DPQ`,
+    // Versions of the app
     versionCurrentIos: updatedVersion,
     versionCurrentAndroid: updatedVersion,
     versionAllowedIos: allowedVersions,
     versionAllowedAndroid: allowedVersions,
+
+    // Orders
     orderAcceptDurationSecond: 315,
-    contactEmail: support.email,
-    contactSubject: 'DPQ%20Support',
-    contactBody: 'Sent%20with%20DPQ',
-    /** Unused. */
-    gpUrl: siteUrl('signUp', '/business/form?gp=true'),
+    mqttServer: broker.server,
+    mqttBaseTopic: broker.baseTopic,
+    mqttKeepAlive: 240,
+
+    // Sign-up and contracts
     register: siteUrl('signUp', '/business/form?ref=dpq-app&delivery=true&dpq=true'),
     ePaymentContract: siteUrl('contract'),
-    tutorialVdoUrl: siteUrl('tutorials', '/videos'),
-    tutorialPdfUrl: siteUrl('tutorials', '/slides'),
+    gpConsentUrl: siteUrl('contract', '/gp/contract-consent'),
+    qxDeliveryTermsConditionsUrl: siteUrl('guide', '/delivery-terms'),
+    corvipayKymUrl: siteUrl('wallet', '/omx/kym'),
+
+    // Consents and captcha
+    pdpaUrl: siteUrl('privacy'),
+    personalDataUrlTh: siteUrl('documents', `${consentDocuments}/personal-data-th.html`),
+    personalDataUrlEn: siteUrl('documents', `${consentDocuments}/personal-data-en.html`),
+    trustedPartnerUrlTh: siteUrl('documents', `${consentDocuments}/trusted-partner-th.html`),
+    trustedPartnerUrlEn: siteUrl('documents', `${consentDocuments}/trusted-partner-en.html`),
+    captchaSiteKeyWeb: captchaSiteKey,
+    captchaBaseUrl: siteUrl('auth'),
+
+    // Points of sale and reports
     webviewPosSubscriptionUrl: siteUrl('merchant', '/merchant/pos-subscription/description'),
     webviewPosSubscriptionRegistrationUrl: siteUrl('merchant', '/merchant/pos-subscription/registration'),
     webviewPosSubscriptionChangeSwPackageUrl: siteUrl('merchant', '/merchant/pos-subscription/change-sw-package'),
     webviewPosSubscriptionDetailUrl: siteUrl('merchant', '/merchant/pos-subscription/detail'),
     webviewPosContractUrl: siteUrl('merchant', '/merchant/pos-subscription/contract'),
+    kelvraPosManagerUrl: siteUrl('posManagerApp'),
+    posSaleReportUrl: siteUrl('manager', '/report-pos'),
+    omxSaleReportUrl: siteUrl('manager', '/report'),
     omxManagerSaleReport: siteUrl('manager', '/report/sales'),
     omxManagerUrl: siteUrl('manager'),
+    /** Chat that sends the daily sales report. */
+    zelReportUrl: siteUrl('chatAccount', '?ref=OMX-report'),
+
+    // Loans and finance
+    financeUrl: siteUrl('finance'),
+    colendingUrl: siteUrl('coLending'),
+    loanDeepLinkUrl: siteUrl('loan'),
+    loanBannerImageUrl: siteUrl('images', '/loan-banner.png'),
+    loanToastDismissMaximumCount: 3,
+    loanToastDismissDateInterval: 2,
+
+    // Promotions and advertising
+    minPurchasePromotionUrl: siteUrl('merchantHelp', '/article/bill-promotions'),
+    restaurantCrmCampaignUrl: siteUrl('merchantHelp', '/article/crm-campaigns'),
+    restaurantUserChoiceUrl: siteUrl('guide', '/user-choice'),
+    advertisementReportUrl: siteUrl('ads', '/merchant/business/'),
+    adManagerUrl: siteUrl('ads', '/merchant/ad-manager/'),
+    governmentCampaignWarning: siteUrl('images', '/government-campaign-warning.png'),
+    governmentCampaignYCYD: siteUrl('images', '/government-campaign-ycyd.png'),
+    governmentCampaignKLK: siteUrl('images', '/government-campaign-klk.png'),
+    marketplaceUrl: siteUrl('marketplace'),
+
+    // Photos of menu items
+    foodImageUrl: siteUrl('guide', '/food-photos'),
+    defaultProductPhotoRestrictCategoryEnable: true,
+    // The ids have a space in front, as in the gateway's configuration: trim them.
+    defaultProductPhotoAllowedCategoryIds: '5002, 5001, 5008, 5022, 5012, 5004, 5019, 5017, 5014, 5003, 5016'.split(
+      ',',
+    ),
+
+    // Support
+    contactUri: `tel:${support.phoneNumber}`,
+    contactType: 'CORVI',
+    feedback: `${mailToSupport}?subject=DPQ%20Support&body=Sent%20with%20DPQ`,
+    contactEmail: support.email,
+    contactSubject: 'DPQ%20Support',
+    contactBody: 'Sent%20with%20DPQ',
+    salesForcePreChatUrl: support.preChatUrl,
+    salesForcePostChatUrl: support.postChatUrl,
+    salesForceOrgId: support.orgId,
+    salesForceButtonId: support.buttonId,
+    salesForceDeploymentId: support.deploymentId,
+    salesForceLiveAgentPod: support.liveAgentPod,
+    tutorialVdoUrl: siteUrl('tutorials', '/videos'),
+    tutorialPdfUrl: siteUrl('tutorials', '/slides'),
     zendeskFaq1LabelTh: 'หาร้านไม่เจอบนแอป Roamly',
     zendeskFaq1LabelEn: "Why can't I find my restaurant on Roamly app",
     zendeskFaq1ArticleUrl: siteUrl('help', '/articles/find-my-restaurant'),
@@ -49,6 +107,9 @@ export const CONFIG = {
     zendeskFaq3LabelEn: 'วงเงิน Roamly ให้ยืม',
     zendeskFaq3ArticleUrl: siteUrl('help', '/sections/loans'),
     zendeskOtherFaqArticleUrl: siteUrl('help', '/articles'),
+    dayOfDisableCSatSurvey: 7,
+
+    // The app itself
     omxWebviewDomains: [
       siteUrl('contract'),
       siteUrl('merchant'),
@@ -61,70 +122,18 @@ export const CONFIG = {
       siteUrl('coLending'),
       siteUrl('marketplace'),
     ],
-    advertisementReportUrl: siteUrl('ads', '/merchant/business/'),
-    adManagerUrl: siteUrl('ads', '/merchant/ad-manager/'),
-    foodImageUrl: siteUrl('guide', '/food-photos'),
-    /** Chat that sends the daily sales report. */
-    zelReportUrl: siteUrl('chatAccount', '?ref=OMX-report'),
+    omxLocalizedUrl: siteUrl('translations'),
     appsFlyerDevKey: attribution.key,
     iosAppId: attribution.iosAppId,
-    gpConsentUrl: siteUrl('contract', '/gp/contract-consent'),
-    mqttServer: broker.server,
-    mqttBaseTopic: broker.baseTopic,
-    governmentCampaignWarning: siteUrl('images', '/government-campaign-warning.png'),
-    governmentCampaignYCYD: siteUrl('images', '/government-campaign-ycyd.png'),
-    governmentCampaignKLK: siteUrl('images', '/government-campaign-klk.png'),
-    salesForcePreChatUrl: support.preChatUrl,
-    salesForcePostChatUrl: support.postChatUrl,
-    salesForceOrgId: support.orgId,
-    salesForceButtonId: support.buttonId,
-    salesForceDeploymentId: support.deploymentId,
-    salesForceLiveAgentPod: support.liveAgentPod,
-    restaurantCrmCampaignUrl: siteUrl('merchantHelp', '/article/crm-campaigns'),
-    restaurantUserChoiceUrl: siteUrl('guide', '/user-choice'),
-    qxDeliveryTermsConditionsUrl: siteUrl('guide', '/delivery-terms'),
-    posSaleReportUrl: siteUrl('manager', '/report-pos'),
-    omxSaleReportUrl: siteUrl('manager', '/report'),
-    defaultProductPhotoRestrictCategoryEnable: true,
-    // The ids have a space in front, as in the gateway's configuration: trim them.
-    defaultProductPhotoAllowedCategoryIds: '5002, 5001, 5008, 5022, 5012, 5004, 5019, 5017, 5014, 5003, 5016'.split(
-      ',',
-    ),
-    minPurchasePromotionUrl: siteUrl('merchantHelp', '/article/bill-promotions'),
-    financeUrl: siteUrl('finance'),
-    loanDeepLinkUrl: siteUrl('loan'),
-    loanBannerImageUrl: siteUrl('images', '/loan-banner.png'),
-    colendingUrl: siteUrl('coLending'),
-    captchaSiteKeyWeb: captchaSiteKey,
-    captchaBaseUrl: siteUrl('auth'),
-    kelvraPosManagerUrl: siteUrl('posManagerApp'),
-    mqttKeepAlive: 240,
-    dayOfDisableCSatSurvey: 7,
-    omxLocalizedUrl: siteUrl('translations'),
-    marketplaceUrl: siteUrl('marketplace'),
-    pdpaUrl: siteUrl('privacy'),
-    loanToastDismissMaximumCount: 3,
-    loanToastDismissDateInterval: 2,
-    personalDataUrlTh: siteUrl('documents', `${consentDocuments}/personal-data-th.html`),
-    personalDataUrlEn: siteUrl('documents', `${consentDocuments}/personal-data-en.html`),
-    trustedPartnerUrlTh: siteUrl('documents', `${consentDocuments}/trusted-partner-th.html`),
-    trustedPartnerUrlEn: siteUrl('documents', `${consentDocuments}/trusted-partner-en.html`),
-    corvipayKymUrl: siteUrl('wallet', '/omx/kym'),
 
     // Unused, but web pages at these addresses count as the platform's.
-    contactFallbackMessage: `กรุณาโทรติดต่อฝ่ายดูแลร้านค้าที่หมายเลข ${support.phoneNumber}`,
-    supportUnavailableTimeFrom: '24.00',
-    supportUnavailableTimeTo: '06.00',
-    supportUnavailableFallback: mailToSupport,
+    contactCorvi: siteUrl('chatAccount'),
+    gpUrl: siteUrl('signUp', '/business/form?gp=true'),
     businessTvw: siteUrl('wallet', '/business'),
     gpProd: siteUrl('signUp', '/gp'),
     gpBeta: siteUrl('signUp', '/gp'),
     gpDev: siteUrl('signUp', '/gp'),
-    jFestival: false,
-    supportCorvi: '',
     supportCorviUrl: siteUrl('chatAccount'),
-    supportPhoneNumber: support.phoneNumber,
-    googleAPIKey: '',
     ePaymentDescriptionUrl: siteUrl('help', '/e-payment'),
     ePaymentBenefitUrl: siteUrl('help', '/e-payment/benefits'),
     merchantAdUrl: siteUrl('ads'),
@@ -141,6 +150,16 @@ export const CONFIG = {
       'help',
       '/report-driver?order=ORDERID&restaurant=RESTID&restaurantName=RESTNAME&driver=DRIVERNAME',
     ),
+
+    // Unused.
+    contactFallbackMessage: `กรุณาโทรติดต่อฝ่ายดูแลร้านค้าที่หมายเลข ${support.phoneNumber}`,
+    supportUnavailableTimeFrom: '24.00',
+    supportUnavailableTimeTo: '06.00',
+    supportUnavailableFallback: mailToSupport,
+    jFestival: false,
+    supportCorvi: '',
+    supportPhoneNumber: support.phoneNumber,
+    googleAPIKey: '',
     searchPreviewSeqGroup: 'VelmoScore',
   },
   dpqConfig: {

@@ -55,52 +55,12 @@ export class UnleashClient {
     return this.client;
   }
 
-  getConfig(environment: FlagEnvironment) {
-    return {
-      url: settings.flags.proxy[environment],
-      clientKey: settings.flags.clientKey[environment],
-      environment: environment === 'prod' ? 'prod' : 'dev',
-    };
-  }
-
-  // The library accepts address, key and environment only in its constructor, but they change later. So this sets
-  // private fields of the client.
-  setEnvironment(environment: FlagEnvironment) {
-    const config = this.getConfig(environment);
-    const url = new URL(config.url);
-    this.client['url'] = url;
-    this.client['metrics']['url'] = url;
-    this.client['context'] = {...this.client['context'], environment: config.environment};
-    this.setClientKey(config.clientKey);
-  }
-
-  setClientKey(key: string) {
-    this.clientKey = key;
-    this.client['clientKey'] = key;
-    this.client['metrics']['clientKey'] = key;
-  }
-
   /** Switches to the current gateway's environment and to this key, and loads the flags again. */
   async changeUnleashKey(key: string) {
     await this.initEnvironment();
     // Replaces the built-in key of the environment.
     this.setClientKey(key);
     await this.reloadConfig();
-  }
-
-  async initEnvironment() {
-    this.setEnvironment(await getUnleashEnvironment());
-  }
-
-  async start() {
-    if (this.isClientStarted || !this.clientKey) return;
-    await this.client.start();
-    this.isClientStarted = true;
-  }
-
-  stop() {
-    this.client.stop();
-    this.isClientStarted = false;
   }
 
   /**
@@ -113,6 +73,46 @@ export class UnleashClient {
       return this.start();
     });
     return this.lastRestart;
+  }
+
+  stop() {
+    this.client.stop();
+    this.isClientStarted = false;
+  }
+
+  private async start() {
+    if (this.isClientStarted || !this.clientKey) return;
+    await this.client.start();
+    this.isClientStarted = true;
+  }
+
+  private getConfig(environment: FlagEnvironment) {
+    return {
+      url: settings.flags.proxy[environment],
+      clientKey: settings.flags.clientKey[environment],
+      environment: environment === 'prod' ? 'prod' : 'dev',
+    };
+  }
+
+  private async initEnvironment() {
+    this.setEnvironment(await getUnleashEnvironment());
+  }
+
+  // The library accepts address, key and environment only in its constructor, but they change later. So this sets
+  // private fields of the client.
+  private setEnvironment(environment: FlagEnvironment) {
+    const config = this.getConfig(environment);
+    const url = new URL(config.url);
+    this.client['url'] = url;
+    this.client['metrics']['url'] = url;
+    this.client['context'] = {...this.client['context'], environment: config.environment};
+    this.setClientKey(config.clientKey);
+  }
+
+  private setClientKey(key: string) {
+    this.clientKey = key;
+    this.client['clientKey'] = key;
+    this.client['metrics']['clientKey'] = key;
   }
 }
 

@@ -48,37 +48,28 @@ const captureProtection = (feature: VersionFeature) =>
 
 export const [, useBadgeTotalMenuAllowed] = versionFlag('badge-total-menu-in-group');
 export const [getCampaignPenetrationEnabled, useCampaignPenetrationEnabled] = versionFlag('campaign-penetration');
-export const [
-  getCokeComboCorrectPrefixEnabled,
-  /** Unused. */
-  useCokeComboCorrectPrefixEnabled,
-] = versionFlag('coke-combo-correct-prefix');
+/** The hook is unused. */
+export const [getCokeComboCorrectPrefixEnabled, useCokeComboCorrectPrefixEnabled] =
+  versionFlag('coke-combo-correct-prefix');
 export const [getComboPromotionMultichannelEnabled, useComboPromotionMultichannelEnabled] = versionFlag(
   'combo-promotion-multichannel-price',
 );
-export const [
-  getComplainsOptimizeEnabled,
-  /** Unused. */
-  useComplainsOptimizeEnabled,
-] = versionFlag('complains-optimize');
+/** The hook is unused. */
+export const [getComplainsOptimizeEnabled, useComplainsOptimizeEnabled] = versionFlag('complains-optimize');
 export const [, useDefaultAllowsInlineMediaPlaybackAsEnabled] = versionFlag('default-allows-inlines-media-playback');
 export const [, useDigitalWalletBannerEnabled] = versionFlag('digital-wallet-banner');
 export const [, useDisputableTooltipEnabled] = versionFlag('disputable-tooltip');
 export const [getDriverArrivedVisibleEnabled, useDriverArrivedVisibleEnabled] =
   versionFlag('driver-arrival-time-visible');
 export const [, useIsFilterPartnerGroup] = versionFlag('filter-partner-menu-group');
-export const [
-  getFixCreateMenuItemDeprecatedEnabled,
-  /** Unused. */
-  useFixCreateMenuItemDeprecatedEnabled,
-] = versionFlag('fix-create-menu-item-deprecated-field');
+/** The hook is unused. */
+export const [getFixCreateMenuItemDeprecatedEnabled, useFixCreateMenuItemDeprecatedEnabled] = versionFlag(
+  'fix-create-menu-item-deprecated-field',
+);
 /** Deletes the print records of ended orders that a device had accepted. */
 export const [isAutoPrintReceiptClientEnabled] = versionFlag('fix-duplicate-print-auto-accept-client');
-export const [
-  /** Unused. */
-  getFixTooltipOverflowEnabled,
-  useFixTooltipOverflowEnabled,
-] = versionFlag('fix-tooltip-overflow');
+/** Only the hook is used. */
+export const [getFixTooltipOverflowEnabled, useFixTooltipOverflowEnabled] = versionFlag('fix-tooltip-overflow');
 export const [getForceShowNotificationEnabled] = versionFlag('force-show-notification');
 export const [getIsGovernmentCampaignEnabled, useGovernmentCampaignEnabled] = versionFlag('government-campaign');
 export const [getIsImproveRestaurantLogoLoadingEnabled] = versionFlag('improve-restaurant-logo-loading');
@@ -87,28 +78,20 @@ export const [getIsLockPrintQueueStorageEnabled] = versionFlag('lock-print-queue
 export const [getUnavailableOptionEnabled, useManageRequiredOptionEnabled] = versionFlag(
   'manage-unavailable-required-option',
 );
-export const [
-  getMenuBundleCorrectPrefixEnabled,
-  /** Unused. */
-  useMenuBundleCorrectPrefixEnabled,
-] = versionFlag('menu-bundle-correct-prefix');
+/** The hook is unused. */
+export const [getMenuBundleCorrectPrefixEnabled, useMenuBundleCorrectPrefixEnabled] =
+  versionFlag('menu-bundle-correct-prefix');
 export const [, useMerchantRankUpdateEnabled] = versionFlag('merchant-rank-update');
-export const [
-  /** Unused. */
-  getIsNewCustomerBadgeEnabled,
-  useIsNewCustomerBadgeEnabled,
-] = versionFlag('new-customer-badge');
+/** Only the hook is used. */
+export const [getIsNewCustomerBadgeEnabled, useIsNewCustomerBadgeEnabled] = versionFlag('new-customer-badge');
 export const [, useIsNoRushBadgeEnabled] = versionFlag('no-rush-badge');
 /** Opens new versions of the GP contract. */
 export const [, useGPContractNovateEnabled] = versionFlag('novate-gp-contract');
 export const [getOpenDeeplinkFromNotificationEnabled] = versionFlag('open-deeplink-from-notification');
 export const [getPrintRTPQrCodeEnabled] = versionFlag('print-rtp-qr-code');
 export const [, useQRBoxAdsToastEnabled] = versionFlag('qr-box-ads');
-export const [
-  getReduceOrderReadCallEnabled,
-  /** Unused. */
-  useReduceOrderReadCallEnabled,
-] = versionFlag('reduce-order-read-call');
+/** The hook is unused. */
+export const [getReduceOrderReadCallEnabled, useReduceOrderReadCallEnabled] = versionFlag('reduce-order-read-call');
 export const [, useRefactorMqttSubscriptionConnectionEnabled] = versionFlag('refactor-mqtt-subscription-connection');
 /** Changes what pages show while their data is missing. */
 export const [getRefactorShowErrorPopupLogicEnabled, useRefactorShowErrorPopupLogicEnabled] = versionFlag(
@@ -117,31 +100,21 @@ export const [getRefactorShowErrorPopupLogicEnabled, useRefactorShowErrorPopupLo
 export const [getRemoveCancelOrderLimitEnabled, useRemoveCancelOrderLimitEnabled] = versionFlag(
   'remove-cancel-quota-time-limit',
 );
-export const [
-  getRemoveCancelQuotaToastEnabled,
-  /** Unused. */
-  useRemoveCancelQuotaToastEnabled,
-] = versionFlag('remove-cancel-quota-toast');
-export const [
-  /** Unused. */
-  getRevampHomePageEnabled,
-  useRevampHomePageEnabled,
-] = versionFlag('revamp-home-page');
+/** The hook is unused. */
+export const [getRemoveCancelQuotaToastEnabled, useRemoveCancelQuotaToastEnabled] =
+  versionFlag('remove-cancel-quota-toast');
+/** Only the hook is used. */
+export const [getRevampHomePageEnabled, useRevampHomePageEnabled] = versionFlag('revamp-home-page');
 export const [, useRevampShareEnabled] = versionFlag('revamp-share');
 export const [, useReviseAppealComplain] = versionFlag('revise-appeal-complain');
 export const [, useReviseOrderDetailEnabled] = versionFlag('revise-order-detail-page');
 export const [, useRevisedOrderItemEnabled] = versionFlag('revised-order-item');
 export const [, useReadyToPickupConfirmationPopupEnabled] = versionFlag('rtp-confirmation-popup');
-export const [
-  getSalesforceMessagingInAppEnabled,
-  /** Unused. */
-  useSalesforceMessagingInAppEnabled,
-] = versionFlag('salesforce-messaging-in-app');
-export const [
-  /** Unused. */
-  isBadgeMerchantUiEnabled,
-  useBadgeMerchantUiEnabled,
-] = versionFlag('update-badge-to-merchant-ui');
+/** The hook is unused. */
+export const [getSalesforceMessagingInAppEnabled, useSalesforceMessagingInAppEnabled] =
+  versionFlag('salesforce-messaging-in-app');
+/** Only the hook is used. */
+export const [isBadgeMerchantUiEnabled, useBadgeMerchantUiEnabled] = versionFlag('update-badge-to-merchant-ui');
 export const [getNetinfoInternetReachable, useNetinfoInternetReachable] = versionFlag(
   'update-netinfo-state-to-internet-reachable',
 );

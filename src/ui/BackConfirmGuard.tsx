@@ -2,7 +2,8 @@ import {CommonActions, type ParamListBase} from '@react-navigation/core';
 import {type NavigationProp, useNavigation, usePreventRemove, useRoute} from '@react-navigation/native';
 import {type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState} from 'react';
 
-import {canHoldNavigation, holdNavigation, isClosingBelowOrders} from '@/base/navigate';
+import {isClosingBelowOrders} from '@/base/navigate';
+import {canHoldNavigation, holdNavigation} from '@/base/unsavedCheck';
 import {t} from '@/i18n/i18n';
 import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';

@@ -5,9 +5,7 @@ import {
   useNavigation,
   useRoute,
 } from '@react-navigation/native';
-
-import {runWithoutUnsavedCheck} from '@/base/navigate';
-
+import {runWithoutUnsavedCheck} from '@/base/unsavedCheck';
 import {closeScreens} from './useLeaveScreen';
 
 /**

@@ -46,12 +46,9 @@ export const actionsAppReady = {
         ea: EVENT_ACTION.impress,
         c: {appVersion, allowedVersion: allowed},
       });
-      dispatch(actionsPopup.show(PopupName.newVersionUpdate));
-      dispatch(eventAppReady.setForceUpdate(true));
-    } else {
-      dispatch(actionsPopup.show(PopupName.newVersionUpdate));
-      dispatch(eventAppReady.setUpdateAppToast(true));
     }
+    dispatch(actionsPopup.show(PopupName.newVersionUpdate));
+    dispatch(isAllowed ? eventAppReady.setUpdateAppToast(true) : eventAppReady.setForceUpdate(true));
   },
 
   setUpdateAppToast:
@@ -64,16 +61,14 @@ export const actionsAppReady = {
   setBackgroundNotification: (): AppThunk => (_dispatch, getState) => {
     if (facts.os !== 'android') return;
     const {remoteConfig, storage} = getState();
-    const isAllowed = remoteConfig.enableMQTTBackgroundV2;
-    if (!isAllowed) {
+    if (!remoteConfig.enableMQTTBackgroundV2) {
       void endBackgroundService();
       analytics.logEvent('disableMQTTBackground');
     }
     const isWanted = selectAccessToken(getState()) && storage.backgroundNotification;
-    if (isWanted) {
-      analytics.logEvent('enableMQTTBackground');
-      // Does nothing while the remote setting `enableMQTTBackgroundV2` is off.
-      void displayOngoingNotification();
-    }
+    if (!isWanted) return;
+    analytics.logEvent('enableMQTTBackground');
+    // Does nothing while the remote setting `enableMQTTBackgroundV2` is off.
+    void displayOngoingNotification();
   },
 };

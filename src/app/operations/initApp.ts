@@ -9,31 +9,32 @@ import {actionsConfig} from '@/config/operations/config';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {errorReporting} from '@/device/errorReporting';
 import {facts} from '@/device/facts';
-import {keychain} from '@/device/keychain';
 import {eventPushToken} from '@/features/orders/alerts/state/pushToken';
 import {storedLanguageApplied} from '@/i18n/i18n';
 import {loadTranslations} from '@/i18n/loadTranslations';
-import {stopPeriodicRefresh} from '@/services/api/operations/apiToken';
 import {hasServerEndedSession} from '@/services/api/sessionEnd';
-import {tellSignOut} from '@/services/api/sharedSession';
-import {eventApiToken, selectAccessToken} from '@/services/api/state/apiToken';
-import {endBackgroundService} from '@/shared/alerts/backgroundNotices';
+import {selectAccessToken} from '@/services/api/state/apiToken';
 import {stopAllSound} from '@/shared/alerts/orderSounds';
 import {actionsStorage} from '@/store/operations/storage';
 import {eventAppReady} from '@/store/state/appReady';
 import type {AppThunk} from '@/store/types';
 import {whenState} from '@/store/whenState';
 import {customToast} from '@/ui/customToast';
+import {endSession} from '../start/endSession';
 import {loadRemoteValues} from '../start/remoteValues';
 import {restoreSession} from '../start/restoreSession';
 import {restoreStoredState} from '../start/restoreStoredState';
-import {sendSignOut} from '../start/signOuts';
 import {initAppsFlyer} from '../start/startAttribution';
-import {forgetUser} from '../telemetry/startErrorReports';
 import {actionsAppReady} from './appReady';
 
 /** Number of the latest start-up. A logout or a refused session begins a new one, which cancels the earlier ones. */
 let latestStart = 0;
+
+/** Returns a function that is true once another start has begun. */
+function createCancelCheck() {
+  const ownStart = latestStart;
+  return () => ownStart !== latestStart;
+}
 
 /** Loads the session, the settings and the configuration side by side, since none of them needs another. */
 const loadSessionAndSettings =
@@ -63,8 +64,8 @@ const startBackgroundService =
 const start =
   (attempt: number): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const ownStart = ++latestStart;
-    const isCancelled = () => ownStart !== latestStart;
+    latestStart++;
+    const isCancelled = createCancelCheck();
     // Failures are ignored: an external service that fails must not keep the shop offline.
     await execPromise(dispatch(restoreStoredState()));
     if (isCancelled()) return;
@@ -72,20 +73,23 @@ const start =
     if (isCancelled()) return;
 
     dispatch(startBackgroundService(isCancelled));
-    const retry = async () => {
-      await waitBeforeRetry(attempt);
-      if (!isCancelled()) await dispatch(start(attempt + 1));
-    };
     const hasFailed = !getState().config.value;
     dispatch(eventAppReady.setStartFailed(hasFailed));
     if (hasFailed) {
-      void retry();
+      void dispatch(retryStart(attempt, isCancelled));
       return;
     }
     dispatch(actionsAppReady.setIsAppReady(true));
     fireAndForget(dispatch(actionsAppReady.setForceUpdate()));
     fireAndForget(loadTranslations());
     fireAndForget(dispatch(initAppsFlyer()));
+  };
+
+const retryStart =
+  (failedAttempt: number, isCancelled: () => boolean): AppThunk<Promise<void>> =>
+  async dispatch => {
+    await waitBeforeRetry(failedAttempt);
+    if (!isCancelled()) await dispatch(start(failedAttempt + 1));
   };
 
 export const actionsInitApp = {
@@ -111,16 +115,8 @@ export const actionsInitApp = {
   logout:
     (isThisWindow = true): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
-      const {pushToken, apiToken} = getState();
-      if (isThisWindow) tellSignOut(apiToken);
-      // The request gets a copy of the session, since the store forgets the session at once.
-      const {refreshToken} = apiToken;
-      if (refreshToken) fireAndForget(dispatch(sendSignOut({...apiToken, refreshToken}, pushToken)));
-      fireAndForget(keychain.remove('token'));
-      stopPeriodicRefresh();
-      void endBackgroundService();
-      forgetUser();
-      dispatch(eventApiToken.removeToken());
+      const {pushToken} = getState();
+      dispatch(endSession(isThisWindow));
       dispatch(actionsInitApp.resetStore());
       // The push token belongs to the device, not to the user.
       dispatch(eventPushToken.setPushToken(pushToken));
@@ -129,10 +125,9 @@ export const actionsInitApp = {
 
   /** Loads everything that the signed-in user's home needs. Never fails: errors may become `mainMenuError`. */
   initMainMenu: (): AppThunk<Promise<void>> => async dispatch => {
-    const ownStart = latestStart;
     // After a sign-out, the state belongs to the next user, and this load must not change it.
-    const isCancelled = () => ownStart !== latestStart;
-    const noteError = (error: unknown) => {
+    const isCancelled = createCancelCheck();
+    const showError = (error: unknown) => {
       const hasErrorView = isFeatureFlagEnabled('dpq.omx-app.mainmenu-api-error-ui.allowed-version');
       if (error && hasErrorView && !isCancelled()) dispatch(eventAppReady.setMainMenuError(error));
     };
@@ -141,7 +136,7 @@ export const actionsInitApp = {
 
     const {loadMainMenu} = await loadWithRetries(() => import('./mainMenu'));
     if (isCancelled()) return;
-    const isReady = await dispatch(loadMainMenu(noteError, isCancelled));
+    const isReady = await dispatch(loadMainMenu(showError, isCancelled));
     if (isCancelled()) return;
     if (isReady) dispatch(eventAppReady.setMainMenuReady(true));
     dispatch(eventAppReady.setMainMenuFetching(false));

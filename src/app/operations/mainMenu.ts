@@ -38,54 +38,65 @@ const loadOrRetryLater =
     if (failure) fireAndForget(retryWithBackoff(failure, load, mayRetry));
   };
 
+/** Retries also while an order is open: its page needs the settings. */
+const loadSettings = (mayRetry: () => boolean) =>
+  loadOrRetryLater(actionsUserSettings.getUserSettings, ({userSettings}) => userSettings.value, mayRetry);
+
+/** Retries only while no order is open: a missing consent opens a page that staff can't leave without an answer. */
+const loadConsent = (
+  request: () => AppThunk<Promise<unknown>>,
+  selectConsent: (state: RootState) => unknown,
+  mayRetry: () => boolean,
+) =>
+  loadOrRetryLater(request, selectConsent, async () => {
+    await whenState(() => getCurrentRoute() !== 'orderDetail');
+    return mayRetry();
+  });
+
+/** Retries once, unless the user's id is missing, which the request needs. */
+const loadPermissions = (): AppThunk<Promise<unknown>> => (dispatch, getState) =>
+  retryWithPauses(
+    () => dispatch(actionsNamespace.getPermissionsInNamespaces()),
+    [2000],
+    () => Boolean(selectUserId(getState())),
+  );
+
 /**
  * Loads the user's settings, permissions, consents and shops, and then opens the shop if there is only one. Returns
  * true if the permissions are loaded, which the home needs. `isCancelled`: true after a sign-out.
  */
 export const loadMainMenu =
-  (noteError: (error: unknown) => void, isCancelled: () => boolean): AppThunk<Promise<boolean>> =>
+  (showError: (error: unknown) => void, isCancelled: () => boolean): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const ownLoad = ++latestLoad;
     const mayRetry = () => ownLoad === latestLoad && !isCancelled();
-    // Retried also while an order is open: its page needs the settings.
-    const loadSettings = () =>
-      dispatch(loadOrRetryLater(actionsUserSettings.getUserSettings, ({userSettings}) => userSettings.value, mayRetry));
-    const mayRetryConsent = async () => {
-      // A missing consent opens a page that staff can't leave without an answer. It must not cover an order.
-      await whenState(() => getCurrentRoute() !== 'orderDetail');
-      return mayRetry();
-    };
-    const loadConsent = (request: () => AppThunk<Promise<unknown>>, selectRecord: (state: RootState) => unknown) =>
-      dispatch(loadOrRetryLater(request, selectRecord, mayRetryConsent));
     // Some sessions don't contain the user's id, which the other requests need. The settings do.
     const hasUserId = Boolean(selectUserId(getState()));
-    if (!hasUserId) await loadSettings();
+    if (!hasUserId) await dispatch(loadSettings(mayRetry));
 
     // Browsers limit the number of requests at the same time. So the shops come first, which orders wait for, and then
     // the privacy consent, which takes two requests.
     const shopsLoad = execPromise(dispatch(actionsChain.load()));
-    const privacyLoad = loadConsent(actionsPdpa.updateStatus, ({pdpa}) => pdpa.status[0]);
-    const permissionsLoad = execPromise(
-      retryWithPauses(
-        () => dispatch(actionsNamespace.getPermissionsInNamespaces()),
-        [2000],
-        () => Boolean(selectUserId(getState())),
-      ),
+    const privacyLoad = dispatch(loadConsent(actionsPdpa.updateStatus, ({pdpa}) => pdpa.status[0], mayRetry));
+    const permissionsLoad = execPromise(dispatch(loadPermissions()));
+    const termsLoad = dispatch(
+      loadConsent(actionsTermCondition.update, ({termsCondition}) => termsCondition.value, mayRetry),
     );
-    await Promise.all([
-      privacyLoad,
-      loadConsent(actionsTermCondition.update, ({termsCondition}) => termsCondition.value),
+    const sensitiveInformationLoad = dispatch(
       loadConsent(
         () => actionsSensitiveInformation.update(permissionsLoad),
         ({sensitiveInformation}) => sensitiveInformation.value,
+        mayRetry,
       ),
-      hasUserId && loadSettings(),
-    ]);
+    );
+    const settingsLoad = hasUserId && dispatch(loadSettings(mayRetry));
+    await Promise.all([privacyLoad, termsLoad, sensitiveInformationLoad, settingsLoad]);
+
     const [shops, shopsError] = await shopsLoad;
     const [permissions, permissionsError] = await permissionsLoad;
     const onlyShopsErrorCounts = getRefactorShowErrorPopupLogicEnabled();
-    if (!onlyShopsErrorCounts) noteError(permissionsError);
-    noteError(shopsError);
+    if (!onlyShopsErrorCounts) showError(permissionsError);
+    showError(shopsError);
     const onlyShop = shops && !isCancelled() && (await dispatch(actionsChain.openSingleShop(shops)));
     // Load the shop again now that the permissions are known: some of its data needs them.
     if (onlyShop) fireAndForget(dispatch(actionsChain.getBusinessById(onlyShop.id)));

@@ -38,6 +38,16 @@ function updatePending(refreshToken: string, next?: SignOut) {
   return latestChange;
 }
 
+/** Registers the push token again if a user has signed in meanwhile: the sign-out has deleted it on the server. */
+const enrollIfSignedIn =
+  (deletedToken: string | null): AppThunk<Promise<void>> =>
+  async (_dispatch, getState) => {
+    const {apiToken, pushToken} = getState();
+    if (!apiToken.accessToken || !pushToken || pushToken !== deletedToken) return;
+    const {enrollDeviceWithRetry} = await loadWithRetries(() => import('@/features/orders/alerts/enrollDevice'));
+    await enrollDeviceWithRetry(pushToken);
+  };
+
 /** An ended session that gets a new access token before its next request. */
 const withoutAccessToken = (refreshToken: string) => ({refreshToken, expiresAt: 0});
 
@@ -47,7 +57,7 @@ const withoutAccessToken = (refreshToken: string) => ({refreshToken, expiresAt: 
  */
 export const sendSignOut =
   (endedSession: Session & {refreshToken: string}, firebaseToken: string | null): AppThunk<Promise<void>> =>
-  async (dispatch, getState, {api}) => {
+  async (dispatch, _getState, {api}) => {
     let session = endedSession;
     void updatePending(session.refreshToken, {refreshToken: session.refreshToken, firebaseToken});
     for (let attempt = 0; ; attempt++) {
@@ -65,18 +75,14 @@ export const sendSignOut =
         break;
       } catch (failure) {
         // If the server refuses an old access token, try again: it may accept a new one.
-        if (getsNewAccessToken && isRestRefused(failure)) break;
+        const isRefusedForGood = getsNewAccessToken && isRestRefused(failure);
+        if (isRefusedForGood) break;
       }
       session = withoutAccessToken(session.refreshToken);
       await waitBeforeRetry(attempt);
     }
     await updatePending(session.refreshToken);
-
-    // A user who has signed in meanwhile has the same push token, which the server has just deleted. Register it again.
-    const {apiToken, pushToken} = getState();
-    if (!apiToken.accessToken || !pushToken || pushToken !== firebaseToken) return;
-    const {enrollDeviceWithRetry} = await loadWithRetries(() => import('@/features/orders/alerts/enrollDevice'));
-    await enrollDeviceWithRetry(pushToken);
+    await dispatch(enrollIfSignedIn(firebaseToken));
   };
 
 /** Sends the sign-outs that earlier runs of the app couldn't send. */

@@ -5,7 +5,8 @@ import {reported} from '@/device/crashReports/index.memory';
 import {errorService} from '@/device/errorReporting/index.memory';
 import {kelvraAnalytics} from '@/services/analytics/kelvraAnalytics';
 
-import {forgetUser, startErrorReports} from './startErrorReports';
+import {forgetUser} from './identifyUser';
+import {startErrorReports} from './startErrorReports';
 
 jest.mock('@/base/build', () => ({...jest.requireActual('@/base/build'), appEnvironment: 'prod'}));
 

@@ -17,3 +17,15 @@ export async function identifyUser(userId: string) {
     if (isSandbox) analytics.setUserProperties({env: await getUnleashEnvironment()});
   } catch {}
 }
+
+/** Removes the user and their business from all external services. Never fails, so that the logout goes on. */
+export function forgetUser() {
+  try {
+    kelvraAnalytics.setRestaurantId(null);
+    crashReports.setAttributes({restaurant: '0', 'restaurant name': ''});
+    crashReports.setUserId('');
+    analytics.setUserId(null);
+    analytics.reset();
+    errorReporting.setTag('restaurantId', '');
+  } catch {}
+}

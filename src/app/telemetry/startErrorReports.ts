@@ -11,15 +11,18 @@ import {identifyUser} from './identifyUser';
 
 /** Errors that aren't the app's fault: a bad network, a full device, or a user who has cancelled. */
 const ignoreErrors = [
+  // Requests
   'timeout of 25000ms exceeded',
   'Network Error',
+  'Network request failed',
   'Request failed with status code 400',
   'Request failed with status code 401',
+  'Operation cancel no token',
+  // The user's choice
   'User cancelled image selection',
   'Failed to grant permission',
   'Access to photo library was denied',
-  'Operation cancel no token',
-  'Network request failed',
+  // A device that is slow, full or out of memory
   'Application Not Responding for at least 5000 ms',
   'tgkill',
   'database or disk is full (code 13)',
@@ -56,16 +59,4 @@ export function startErrorReports() {
       errorReporting.setTag('restaurantId', id);
     },
   });
-}
-
-/** Removes the user and their business from all external services. Never fails, so that the logout goes on. */
-export function forgetUser() {
-  try {
-    kelvraAnalytics.setRestaurantId(null);
-    crashReports.setAttributes({restaurant: '0', 'restaurant name': ''});
-    crashReports.setUserId('');
-    analytics.setUserId(null);
-    analytics.reset();
-    errorReporting.setTag('restaurantId', '');
-  } catch {}
 }

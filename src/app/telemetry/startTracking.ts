@@ -1,6 +1,6 @@
 import {errorReports} from '@/base/errorReports';
 import {fireAndForget} from '@/base/fireAndForget';
-import {addTrackingSink, type TrackingEvent, type TrackingOption} from '@/base/tracking';
+import {addTrackingSink, type TrackingEvent, type TrackingOption, type TrackingSink} from '@/base/tracking';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {analytics} from '@/device/analytics';
 import {attribution} from '@/device/attribution';
@@ -30,37 +30,56 @@ function logToAttribution(name: string, params: object) {
   if (isTrackToAppsFlyer) fireAndForget(attribution.logEvent(name, appsFlyerParams));
 }
 
+const analyticsSink: TrackingSink = {
+  trackScreen: name => analytics.logEvent('screenView', {screen_name: name}),
+  trackEvent: (name, params) => analytics.logEvent(name, params),
+  customTrackEvent: event => analytics.logEvent(event.ec, event),
+};
+
+/** Adds the event to the history that later error reports contain. */
+const errorReportSink: TrackingSink = {customTrackEvent: event => errorReports.addBreadcrumb(event.ec, event)};
+
+/** The platform's own analytics service. */
+const platformSink: TrackingSink = {
+  trackScreen: name => {
+    kelvraAnalytics.trackScreenView(name);
+    kelvraAnalytics.trackPageView(name);
+  },
+  trackEvent: (name, _, route) => kelvraAnalytics.trackScreenEvent(route, name),
+  customTrackEvent: event => kelvraAnalytics.customTrackEvent(event),
+};
+
+const socialNetworkSink: TrackingSink = {
+  trackEvent: (name, params) => socialEvents.logEvent(name, params),
+  customTrackEvent: (event, params) => socialEvents.logEvent(event.ec, params),
+};
+
+const attributionSink: TrackingSink = {
+  trackEvent: logToAttribution,
+  customTrackEvent: (event, params) => logToAttribution(event.ec, params),
+};
+
+const standardEventSink: TrackingSink = {
+  customTrackEvent: (_event, _params, option) => {
+    if (option?.facebook?.appEvents) socialEvents.logStandardEvent(option.facebook.appEvents);
+  },
+};
+
+const developerLogSink: TrackingSink = {
+  trackEvent: (name, params) => addToDeveloperLog({ec: name, ea: 'action'}, name, params),
+  customTrackEvent: (event, params, option) => addToDeveloperLog(event, event.ec, params, option),
+};
+
 /** Adds the services that get tracking events, in this order. `ec`: the name of an event, `ea`: its action. */
 export function startTracking() {
-  addTrackingSink({
-    trackScreen: name => analytics.logEvent('screenView', {screen_name: name}),
-    trackEvent: (name, params) => analytics.logEvent(name, params),
-    customTrackEvent: event => analytics.logEvent(event.ec, event),
-  });
-  addTrackingSink({customTrackEvent: event => errorReports.addBreadcrumb(event.ec, event)});
-  addTrackingSink({
-    trackScreen: name => {
-      kelvraAnalytics.trackScreenView(name);
-      kelvraAnalytics.trackPageView(name);
-    },
-    trackEvent: (name, _, route) => kelvraAnalytics.trackScreenEvent(route, name),
-    customTrackEvent: event => kelvraAnalytics.customTrackEvent(event),
-  });
-  addTrackingSink({
-    trackEvent: socialEvents.logEvent,
-    customTrackEvent: (event, params) => socialEvents.logEvent(event.ec, params),
-  });
-  addTrackingSink({
-    trackEvent: logToAttribution,
-    customTrackEvent: (event, params) => logToAttribution(event.ec, params),
-  });
-  addTrackingSink({
-    customTrackEvent: (_event, _params, option) => {
-      if (option?.facebook?.appEvents) socialEvents.logStandardEvent(option.facebook.appEvents);
-    },
-  });
-  addTrackingSink({
-    trackEvent: (name, params) => addToDeveloperLog({ec: name, ea: 'action'}, name, params),
-    customTrackEvent: (event, params, option) => addToDeveloperLog(event, event.ec, params, option),
-  });
+  const sinks = [
+    analyticsSink,
+    errorReportSink,
+    platformSink,
+    socialNetworkSink,
+    attributionSink,
+    standardEventSink,
+    developerLogSink,
+  ];
+  sinks.forEach(addTrackingSink);
 }

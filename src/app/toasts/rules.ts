@@ -15,9 +15,10 @@ function useIsOnTabOrHome(): boolean {
   return route === getHomeScreenName() || TAB_ROUTES.some(tab => tab === route);
 }
 
+/** `hasOwn`: an entry belongs to the managed shop. `hasOther`: an entry belongs to another one. */
 function splitByShop(entries: NotificationEntry[], restaurantId: number | undefined) {
-  const own = restaurantId ? entries.filter(({data}) => data?.restaurantId === restaurantId).length : 0;
-  return {hasOwn: own > 0, hasOther: entries.length > own};
+  const ownCount = restaurantId ? entries.filter(({data}) => data?.restaurantId === restaurantId).length : 0;
+  return {hasOwn: ownCount > 0, hasOther: entries.length > ownCount};
 }
 
 /** Returns whether new orders of the managed shop and of other shops have a toast, and whether there are any at all. */
@@ -28,13 +29,14 @@ export function useIncomingOrderToastVisible() {
   const restaurantId = useRestaurantId();
   const {hasOwn, hasOther} = splitByShop(newOrders, restaurantId);
   const isOnTabOrHome = useIsOnTabOrHome();
-  const isHiddenInList = useAppSelector(
+  const isMissingInOpenList = useAppSelector(
     state =>
       getCurrentRoute() === 'order' &&
       newOrders.some(entry => entry.data?.restaurantId === restaurantId && mayStaffMissOrder(state, entry)),
   );
+  const doStaffSeeOwn = isOnTabOrHome && !isMissingInOpenList;
   return {
-    orderInRestaurantVisible: hasOwn && (!isOnTabOrHome || isHiddenInList),
+    orderInRestaurantVisible: hasOwn && !doStaffSeeOwn,
     orderOtherRestaurantVisible: hasOther && showsOtherShops,
     allOrderVisible: newOrders.length > 0,
   };
@@ -53,10 +55,15 @@ export function useCanceledOrderToastVisible(): boolean {
   return (hasOther && showsOtherShops) || (hasOwn && isOnTabOrHome);
 }
 
+/** True if other toasts have to make room for new orders. */
 function useNewOrderToastVisible(): boolean {
-  const hasRestaurant = Boolean(useRestaurantId());
-  const {orderInRestaurantVisible, orderOtherRestaurantVisible, allOrderVisible} = useIncomingOrderToastVisible();
-  return hasRestaurant ? orderInRestaurantVisible || orderOtherRestaurantVisible : allOrderVisible;
+  const hasManagedShop = Boolean(useRestaurantId());
+  const {
+    orderInRestaurantVisible: hasOwnToast,
+    orderOtherRestaurantVisible: hasOtherToast,
+    allOrderVisible: hasNewOrder,
+  } = useIncomingOrderToastVisible();
+  return hasManagedShop ? hasOwnToast || hasOtherToast : hasNewOrder;
 }
 
 /** True if toasts with advice have room: neither new nor cancelled orders take the room. */

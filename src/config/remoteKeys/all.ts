@@ -3,9 +3,10 @@ import {homeKeys} from './home';
 import {menuKeys} from './menu';
 import {orderKeys} from './order';
 import {promotionKeys} from './promotion';
+import {unusedKeys} from './unused';
 
 /** The settings that the platform can change without a release. Its other keys are ignored. */
-export const remoteKeys = {...orderKeys, ...homeKeys, ...promotionKeys, ...menuKeys, ...appKeys};
+export const remoteKeys = {...orderKeys, ...homeKeys, ...promotionKeys, ...menuKeys, ...appKeys, ...unusedKeys};
 
 export type RemoteKey = keyof typeof remoteKeys;
 export type RemoteValues = {[Key in RemoteKey]: (typeof remoteKeys)[Key]['default']};

@@ -4,7 +4,7 @@ import {number, withFallback} from '@/base/shape';
 
 import {NoticeKey, Pin} from '../homeItems';
 import {siteUrl} from '../sites';
-import {date, message, numbers, setting, texts, thaiEnglish, url} from './setting';
+import {date, message, numbers, setting, texts, thaiEnglish, titled, url} from './setting';
 
 const emptyText = {th: '', en: ''};
 
@@ -44,7 +44,6 @@ const customPin = () =>
     pressTrackingData: v.object({category: v.string()}).optional(),
   });
 
-const titled = () => v.object({title: thaiEnglish(), description: thaiEnglish()});
 const coloured = () => thaiEnglish().extend({color: v.string().optional()});
 const serviceCharge = () => thaiEnglish().extend({isShowServiceCharge: v.boolean().optional()});
 
@@ -109,8 +108,6 @@ export const homeKeys = {
         .partial(),
     {},
   ),
-  /** Unused. */
-  newBadgeIds: setting(texts, []),
 
   governmentCampaign: setting(
     () =>
@@ -158,35 +155,6 @@ export const homeKeys = {
       holidayUrl: siteUrl('merchantHelp', '/news-content/restaurant-special-time-operate-setting'),
       outOfStockUrl: siteUrl('merchantHelp', '/lesson/menu-status-setting'),
       resultDay: [1],
-    },
-  ),
-  /** Unused. */
-  metricSummary: setting(
-    () =>
-      v.object({
-        showDay: numbers(),
-        isPassNavigateCancelDetail: v.boolean(),
-        infoText: v.object({fail: titled(), pass: titled()}),
-      }),
-    {
-      showDay: [1],
-      isPassNavigateCancelDetail: true,
-      infoText: {
-        fail: {
-          title: {en: 'Should improve', th: 'ควรปรับปรุง'},
-          description: {
-            en: 'Order cancellations caused by the restaurant and the failure rate exceeded {{target}}%.',
-            th: 'การยกเลิกออเดอร์ที่เกิดจากร้านและอัตราไม่สำเร็จเกิน {{target}}%',
-          },
-        },
-        pass: {
-          title: {en: 'Excellent', th: 'ดีเยี่ยม'},
-          description: {
-            en: 'Order cancellations caused by the restaurant are equal to or less than {{target}}%.',
-            th: 'การยกเลิกออเดอร์ที่เกิดจากร้านไม่เกิน {{target}}%',
-          },
-        },
-      },
     },
   ),
   penaltyPolicyUrl: setting(url, siteUrl('merchantHelp', '/merchant-penalty')),
@@ -245,31 +213,6 @@ export const homeKeys = {
       defaultDate: {startDate: '2022-04-09', endDate: '2022-04-15'},
     },
   ),
-  /** Unused. */
-  bannerInfo: setting(
-    () =>
-      v.object({
-        transaction: v.object({
-          title: thaiEnglish(),
-          more: thaiEnglish().extend({url: v.string()}),
-          bgColor: v.string(),
-          enabled: v.boolean(),
-        }),
-      }),
-    {
-      transaction: {
-        title: {
-          en: 'At ฿500 or more, the total will be transferred to you within 23:59 the next day.',
-          th: 'เมื่อมียอดตั้งแต่ ฿500 ขึ้นไป ระบบจะโอนเงินให้คุณภายในเวลา 23:59 น. ของวันถัดไป',
-        },
-        more: {en: 'Learn more', th: 'ดูเพิ่มเติม', url: siteUrl('help', '/transfers')},
-        bgColor: '#FEE4DB',
-        enabled: true,
-      },
-    },
-  ),
-  /** Unused. */
-  enableRankingRestaurant: setting(v.boolean, false),
 
   /** If on, grocery shops see fewer features. */
   isShowMartMode: setting(v.boolean, false),
@@ -286,8 +229,4 @@ export const homeKeys = {
   }),
   /** From this version on, shops choose whether prices include VAT. */
   omxVatTypeAllowVersion: setting(v.string, '10.20230101.0'),
-  /** Unused. */
-  isVisibleReportWebview: setting(v.boolean, false),
-  /** Unused. */
-  submit_contract_end_date: setting(date, '2020-06-30'),
 };

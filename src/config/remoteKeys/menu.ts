@@ -21,12 +21,6 @@ export const menuKeys = {
     searchThreshold: 0.4,
   }),
   martUnitAllowVersion: setting(v.string, '99.99999999.99'),
-  /** Unused. */
-  menuPageSize: setting(() => v.object({group: number(), menu: number()}), {group: 20, menu: 10}),
-  /** Unused. */
-  inventoryAllowVersion: setting(v.string, '10.20230101.0'),
-  /** Unused. */
-  multiChannelAllowVersion: setting(v.string, '10.20230101.0'),
 
   /** App versions above this one show the server's rating of photos. */
   restaurantPhotoAestheticScoreAllowVersion: setting(v.string, '10.20230101.0'),

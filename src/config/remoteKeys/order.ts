@@ -3,7 +3,7 @@ import * as v from '@badrap/valita';
 import {number} from '@/base/shape';
 
 import {siteUrl} from '../sites';
-import {date, message, setting, texts, thaiEnglish, url} from './setting';
+import {date, message, setting, texts, thaiEnglish, titled, url} from './setting';
 
 /** Who cancels orders, in the server's words. */
 const cancellers = [
@@ -19,9 +19,6 @@ const cancellers = [
   'CS_KV',
 ];
 
-const titled = () => v.object({title: thaiEnglish(), description: thaiEnglish()});
-const recap = () => v.object({title: thaiEnglish(), fail: titled(), pass: titled()});
-
 const reasonsBySource = () =>
   v.record(v.array(thaiEnglish())).assert(reasons => Object.keys(reasons).every(source => cancellers.includes(source)));
 
@@ -33,8 +30,6 @@ export const orderKeys = {
   timeToRefreshOrders: setting(() => number().assert(time => time >= 5000), 30000),
   enableAutoOpenOrderListPage: setting(v.boolean, true),
   enableInAppMqtt: setting(v.boolean, true),
-  /** Unused. */
-  enableMQTTBackground: setting(v.boolean, false),
   /** Lets Android keep the order channel open in the background. */
   enableMQTTBackgroundV2: setting(v.boolean, false),
   /** From `version` on, the app is silent while the phone rings for an order. */
@@ -72,37 +67,6 @@ export const orderKeys = {
       },
     ],
   }),
-  /** Unused. */
-  readyToPickUpWeeklyRecap: setting(() => v.object({infoText: recap(), banner: recap()}), {
-    infoText: {
-      title: {en: "Last week's Tap 'Ready' stats", th: "สถิติการกด 'พร้อมจัดส่ง' สัปดาห์ที่แล้ว"},
-      fail: {
-        title: {en: 'Might need to do more', th: 'อาจต้องเพิ่มอีกนิด'},
-        description: {
-          en: "Tap 'Ready' less than {{target}}% orders.",
-          th: "กด 'พร้อมจัดส่ง' น้อยกว่า {{target}}% ของออเดอร์",
-        },
-      },
-      pass: {
-        title: {en: "You're doing great!", th: 'คุณทำได้ดีมาก!'},
-        description: {
-          en: "Tap 'Ready' for {{target}}% or more of the orders.",
-          th: "กด 'พร้อมจัดส่ง' ตั้งแต่ {{target}}% ของออเดอร์ขึ้นไป",
-        },
-      },
-    },
-    banner: {
-      title: {en: "Last week's tap 'Ready' stats", th: "สถิติการกด 'พร้อมจัดส่ง' สัปดาห์ที่แล้ว"},
-      fail: {
-        title: {en: 'Goal is missed', th: 'ยังไม่ถึงเป้าหมาย'},
-        description: {en: "Tap 'Ready' for on-time deliveries.", th: "กด 'พร้อมจัดส่ง' เพื่อการจัดส่งที่ตรงเวลา"},
-      },
-      pass: {
-        title: {en: 'Goal is reached', th: 'ถึงเป้าหมายแล้ว'},
-        description: {en: "Tap 'Ready' for on-time deliveries.", th: "กด 'พร้อมจัดส่ง' เพื่อการจัดส่งที่ตรงเวลา"},
-      },
-    },
-  }),
   showReadyToPickupConfirmationPopupWithinSeconds: setting(number, 60),
   /** For the QR code "ready to pick up" on tickets. */
   getRTPQrDataTimeoutSeconds: setting(number, 10),
@@ -131,8 +95,6 @@ export const orderKeys = {
   foreignerAppPlatformRegex: setting(v.string, 'MINI_PROGRAM'),
 
   halfHalfCancelButton: setting(v.boolean, false),
-  /** Unused. */
-  disableValidateHalfHalfQrCode: setting(v.boolean, false),
   selfCancelOtherReason: setting(() => v.object({title: message(), description: message()}), {
     title: {message: {en: 'Contacting for other reasons', th: 'ติดต่อเรื่องอื่นๆ'}},
     description: {
@@ -159,12 +121,6 @@ export const orderKeys = {
     enableForMart: true,
   }),
   editOrderQxProAllowedVersion: setting(v.string, '10.20230101.0'),
-  /** Unused. */
-  newOrderDetail: setting(v.boolean, true),
-  /** Unused. */
-  enableTutorialOrder: setting(v.boolean, false),
-  /** Unused. */
-  realtimeDBFetching: setting(number, 60000),
 
   orderHistoryAdsBannerEnabled: setting(v.boolean, true),
   minimumFreeAdCreditShow: setting(number, 10),

@@ -3,28 +3,19 @@ import * as v from '@badrap/valita';
 import {number} from '@/base/shape';
 
 import {siteUrl} from '../sites';
-import {numbers, setting, texts, thaiEnglish, url} from './setting';
+import {numbers, setting, texts, thaiEnglish, titled, url} from './setting';
 
-const titled = () => v.object({title: thaiEnglish(), description: thaiEnglish()});
 const naming = () => v.object({primary: v.string(), english: v.string(), thai: v.string()});
 
 const inAllLanguages = (text: string) => ({primary: text, english: text, thai: text});
 
 const loanCard = () => v.object({selectionImage: url(), heading: v.string(), bubble: v.string(), subTitle: v.string()});
 
-const posWarning =
-  'สร้างโปรโมชันใหม่ได้ที่ระบบ POS เท่านั้น และโปรโมชันที่สร้างในแอป Kelvra Merchant App (OMX) จะถูกปิดในวันที่ 31 มกราคม 2565';
-
 /** Promotions, deals, campaigns, loans and reward cards. */
 export const promotionKeys = {
   comboPromotionEnable: setting(v.boolean, true),
   /** Opens promotions on a web page of the platform instead of the app's own screens. */
   selfCouponWebview: setting(v.boolean, false),
-  /** Unused. */
-  selfPromotionPopupDescription: setting(titled, {
-    title: {th: 'โปรโมชันของ OMX กำลังจะถูกปิด', en: 'OMX promotions to be disabled'},
-    description: {th: posWarning, en: posWarning},
-  }),
   /** Added to the label of the tab for menu discounts. */
   promotionTabName: setting(thaiEnglish, {th: '/โค้ก', en: '/Coke'}),
   /**
@@ -64,14 +55,6 @@ export const promotionKeys = {
   }),
   /** Number of delivery promotions of a shop with MX. */
   npsPromotionCreateLimit: setting(number, 20),
-  /** Unused. */
-  promotionOutOfStock: setting(v.boolean, false),
-  /** Unused. */
-  promotionBannerEnable: setting(v.boolean, true),
-  /** Unused. */
-  selfPromotionEnable: setting(v.boolean, true),
-  /** Unused. */
-  quickMenuEnable: setting(v.boolean, false),
 
   /** The app recognises bundles and their groups by these names. `primary…Index`: the name that new ones get. */
   bundlePromotion: setting(
@@ -97,8 +80,6 @@ export const promotionKeys = {
   ),
   /** Most items in a new bundle. */
   maximumInitialMenuSelectCountV2: setting(number, 2),
-  /** Unused. */
-  maximumInitialMenuSelectCount: setting(number, 2),
 
   isVisibleDealQRCode: setting(v.boolean, false),
   /** `hideToastDuration`: days without the notice about campaigns, after the day on which staff saw it. */
@@ -144,8 +125,6 @@ export const promotionKeys = {
       },
     },
   ),
-  /** Unused. */
-  colendingAllowedVersion: setting(v.string, '10.20230101.0'),
   /** External ids of chains without reward cards. */
   disableCrmByChainId: setting(texts, []),
 };

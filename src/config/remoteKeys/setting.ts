@@ -10,6 +10,8 @@ export const setting = <Value>(shape: () => v.Type<Value>, builtIn: NoInfer<Valu
 
 export const thaiEnglish = () => v.object({th: v.string(), en: v.string()});
 
+export const titled = () => v.object({title: thaiEnglish(), description: thaiEnglish()});
+
 export const message = () => v.object({message: thaiEnglish()});
 
 /** A date such as "2027-01-31". */

@@ -49,19 +49,22 @@ export const Captcha: CaptchaWidget = ({ref, siteKey, onVerify, onError}) => {
     callbacks.current = {onVerify, onError};
   });
 
+  const createWidget = (service: Service, parent: HTMLElement) =>
+    service.render(parent, {
+      sitekey: siteKey,
+      size: 'invisible',
+      callback: token => callbacks.current.onVerify(token),
+      'error-callback': () => callbacks.current.onError(new Error('The captcha service answered with an error')),
+    });
+
   useImperativeHandle(ref, () => ({
     open: () => {
       loading ??= loadService();
       loading
         .then(service => {
           if (!container.current) return;
-          if (widget.current !== undefined) service.reset(widget.current);
-          widget.current ??= service.render(container.current, {
-            sitekey: siteKey,
-            size: 'invisible',
-            callback: token => callbacks.current.onVerify(token),
-            'error-callback': () => callbacks.current.onError(new Error('The captcha service answered with an error')),
-          });
+          if (widget.current === undefined) widget.current = createWidget(service, container.current);
+          else service.reset(widget.current);
           service.execute(widget.current);
         })
         .catch(error => {

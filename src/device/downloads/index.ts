@@ -7,15 +7,16 @@ import {NotAllowed} from '../permissions/types';
 import {sharing} from '../sharing';
 import type {SavedFile, SaveFile} from './types';
 
-const MAX_FAILURES = 5;
+const MAX_FAILED_WRITES = 5;
 
 /** Writes the file under the first free name: name.pdf, name(1).pdf, name(2).pdf … */
 function writeInto(folder: Directory, {name, data}: SavedFile): File {
   const [base, ...extensions] = (name.split(/[/\\]/).at(-1) || 'file').split('.');
+  const nameWith = (number: number) => [number ? `${base}(${number})` : base, ...extensions].join('.');
   // If a file of another app has the name, `exists` is false, but the write fails. So a failure tries the next name.
-  let failures = 0;
+  let failedWrites = 0;
   for (let number = 0; ; number++) {
-    const file = new File(folder, [number ? `${base}(${number})` : base, ...extensions].join('.'));
+    const file = new File(folder, nameWith(number));
     if (file.exists) continue;
     try {
       // In Android's public folders, only the folder can create a file: writing to a missing file fails.
@@ -23,7 +24,7 @@ function writeInto(folder: Directory, {name, data}: SavedFile): File {
       return file;
     } catch (failure) {
       if (file.exists) file.delete();
-      if (++failures === MAX_FAILURES) throw failure;
+      if (++failedWrites === MAX_FAILED_WRITES) throw failure;
     }
   }
 }

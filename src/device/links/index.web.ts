@@ -1,15 +1,14 @@
 import type {Links} from './types';
 
-const pageProtocols = new Set(['http:', 'https:']);
-const programProtocols = new Set(['mailto:', 'tel:']);
+const protocolOf = (url: string) => (URL.canParse(url) ? new URL(url).protocol : '');
+const isPage = (url: string) => ['http:', 'https:'].includes(protocolOf(url));
+const isMailOrCall = (url: string) => ['mailto:', 'tel:'].includes(protocolOf(url));
 
 /**
  * In Safari, "mailto:" and "tel:" links open in the app's own tab, since a new tab would stay empty in front of the
  * app. Other browsers may open a mail service for such a link, so there it gets a new tab.
  */
 const isSafari = navigator.vendor.startsWith('Apple');
-
-const protocolOf = (url: string) => (URL.canParse(url) ? new URL(url).protocol : '');
 
 /**
  * Returns the link to the app that the page's address contains:
@@ -25,10 +24,10 @@ function findLinkIn(address: string) {
 const initialLink = findLinkIn(location.href);
 
 export const links: Links = {
-  canOpen: async url => pageProtocols.has(protocolOf(url)) || programProtocols.has(protocolOf(url)),
+  canOpen: async url => isPage(url) || isMailOrCall(url),
   open: async url => {
     if (!(await links.canOpen(url))) throw new Error('The browser has no app for this link');
-    if (isSafari && programProtocols.has(protocolOf(url))) location.href = url;
+    if (isSafari && isMailOrCall(url)) location.href = url;
     else window.open(url, '_blank', 'noopener');
   },
   openWhenLoaded: async address => {
@@ -37,11 +36,11 @@ export const links: Links = {
     const url = await address.catch(() => undefined);
     // Otherwise the new page could navigate this one to another address.
     tab.opener = null;
-    if (url && pageProtocols.has(protocolOf(url))) tab.location.replace(url);
-    else {
+    if (!url || !isPage(url)) {
       tab.close();
       throw new Error('There is no page to open');
     }
+    tab.location.replace(url);
   },
   // A page can't open the browser's settings. Users open them from the address bar.
   openSettings: async () => {},

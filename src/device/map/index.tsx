@@ -4,7 +4,7 @@ import {Platform, StyleSheet, View} from 'react-native';
 import MapView, {Marker} from 'react-native-maps';
 
 import type {Coordinate} from '../position/types';
-import {PinMap as DrawnMap} from './index.web';
+import {DrawnMap} from './DrawnMap';
 import {PIN_HEIGHT, pinPicture, VISIBLE_DEGREES} from './pin';
 import type {PinMapView} from './types';
 

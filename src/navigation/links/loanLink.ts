@@ -1,8 +1,9 @@
 import type {PageRequest} from '@/base/deepLinks';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {getHomeScreenName, navigate, openLinkedRoute, runWithUnsavedCheck} from '@/base/navigate';
+import {getHomeScreenName, navigate, openLinkedRoute} from '@/base/navigate';
 import {showFailure} from '@/base/showFailure';
+import {runWithUnsavedCheck} from '@/base/unsavedCheck';
 import type {LinkParams} from '@/base/url';
 import {getCoLendBannerState2} from '@/features/money/lending/bannerState';
 import {actionsCoLending} from '@/features/money/lending/operations/coLending';

@@ -7,9 +7,9 @@ import {
   openLinkedRoute,
   openRoute,
   popToHome,
-  runWithUnsavedCheck,
 } from '@/base/navigate';
 import {showFailure} from '@/base/showFailure';
+import {runWithUnsavedCheck} from '@/base/unsavedCheck';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {shouldShowSensitiveInfo} from '@/features/people/sign-in/sensitiveInfo';
 import {askBeforeLogout} from '@/shared/account/onLogoutPress';

@@ -3,7 +3,7 @@ import {ScrollView, StyleSheet, TextInput, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {failIfStale} from '@/base/failIfStale';
-import {useAfterTyping} from '@/base/useAfterTyping';
+import {useDebouncedCall} from '@/base/useDebouncedCall';
 import {facts} from '@/device/facts';
 import {t} from '@/i18n/i18n';
 import {findPlaces, getPlace, type PlaceDetails, type PlaceSuggestion} from '@/services/places/placeSearch';
@@ -83,7 +83,7 @@ function usePlaceSearch(onSelectPlace: Props['onSelectPlace']) {
   const newestRequest = useRef('');
   const credentials = {...config, sessionToken};
 
-  const [searchAfterTyping, cancelSearch] = useAfterTyping(async typed => {
+  const [searchAfterTyping, cancelSearch] = useDebouncedCall(async typed => {
     const [found = [], failure] = await execPromise(findPlaces(typed, credentials));
     if (newestRequest.current !== typed) return;
     setSuggestions(found);

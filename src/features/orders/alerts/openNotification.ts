@@ -1,9 +1,10 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {type PageRequest, subscribeDeeplinkNavigation} from '@/base/deepLinks';
 import {execPromise} from '@/base/execPromise';
-import {getHomeScreenName, navigate, runWithUnsavedCheck} from '@/base/navigate';
+import {getHomeScreenName, navigate} from '@/base/navigate';
 import {storeAppReady, storeMainMenuReady, storeMainMenuTried} from '@/base/readiness';
 import {toLogText} from '@/base/toLogText';
+import {runWithUnsavedCheck} from '@/base/unsavedCheck';
 import {userLog} from '@/base/userLog';
 import {getOpenDeeplinkFromNotificationEnabled, getSalesforceMessagingInAppEnabled} from '@/config/flags';
 import {openOrder} from '@/features/orders/order/alertStaff';

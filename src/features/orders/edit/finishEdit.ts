@@ -1,4 +1,5 @@
-import {getCurrentRoute, goBack, navigate, navigationRef, openRoute, runWithoutUnsavedCheck} from '@/base/navigate';
+import {getCurrentRoute, goBack, navigate, navigationRef, openRoute} from '@/base/navigate';
+import {runWithoutUnsavedCheck} from '@/base/unsavedCheck';
 import {ownTestOrderIds} from '@/features/orders/order/ownTestOrderIds';
 import {eventDisableOrderItemConfirmation} from '@/features/orders/order/state/disableOrderItemConfirmation';
 import {t} from '@/i18n/i18n';

@@ -1,6 +1,7 @@
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
 import {fireAndForget} from '@/base/fireAndForget';
-import {navigate, runWithUnsavedCheck} from '@/base/navigate';
+import {navigate} from '@/base/navigate';
+import {runWithUnsavedCheck} from '@/base/unsavedCheck';
 import {userLog} from '@/base/userLog';
 import {screenReader} from '@/device/screenReader';
 import {t} from '@/i18n/i18n';

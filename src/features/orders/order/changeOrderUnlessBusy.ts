@@ -1,4 +1,4 @@
-import {isUnderWay, runUnlessRunning} from '@/base/runUnlessRunning';
+import {isWorkRunning, runUnlessRunning} from '@/base/runUnlessRunning';
 import {acknowledgeRingingOrders} from '@/shared/alerts/orderSounds';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import {getStore} from '@/store/current';
@@ -9,7 +9,7 @@ const MAX_BUSY_MS = 25_000;
 const keyOf = (orderId: number) => `order ${orderId}`;
 
 /** True while a change of the order, sent from this device, waits for its response. */
-export const isChanging = (orderId: number) => isUnderWay(keyOf(orderId));
+export const isChanging = (orderId: number) => isWorkRunning(keyOf(orderId));
 
 /**
  * The last press on each order's button, to tell changes by staff here from changes by others. The key is the order

@@ -1,4 +1,5 @@
-import {closeRoute, navigate, openOrdersAbove, runWithUnsavedCheck} from '@/base/navigate';
+import {closeRoute, navigate, openOrdersAbove} from '@/base/navigate';
+import {runWithUnsavedCheck} from '@/base/unsavedCheck';
 import type {NotificationEntry} from '@/shared/alerts/state/notification';
 import {knownOrder} from '@/shared/orders/knownOrders';
 import {getStore} from '@/store/current';

@@ -1,4 +1,4 @@
-import {runWithUnsavedCheck} from '@/base/navigate';
+import {runWithUnsavedCheck} from '@/base/unsavedCheck';
 import {t} from '@/i18n/i18n';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';

@@ -1,5 +1,5 @@
 import {useEffect} from 'react';
-import {runWithUnsavedCheck} from '@/base/navigate';
+import {runWithUnsavedCheck} from '@/base/unsavedCheck';
 import {openOrdersForNotices} from '@/features/orders/order/todaysOrders';
 import {t} from '@/i18n/i18n';
 import {actionsNotification} from '@/shared/alerts/operations/notification';

@@ -1,4 +1,4 @@
-import {runWithoutUnsavedCheck} from '@/base/navigate';
+import {runWithoutUnsavedCheck} from '@/base/unsavedCheck';
 import {useBackTo} from '@/ui/useBackTo';
 
 import type {PromotionListParams} from '../../list/screens/PromotionList/useHandleParams';

@@ -1,7 +1,8 @@
 import {DateTimePickerAndroid} from '@react-native-community/datetimepicker';
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
-import {goBack, openRoute, popToHome, runWithoutUnsavedCheck} from '@/base/navigate';
+import {goBack, openRoute, popToHome} from '@/base/navigate';
+import {runWithoutUnsavedCheck} from '@/base/unsavedCheck';
 import {dateLib} from '@/i18n/dates';
 import {changeLanguage} from '@/i18n/i18n';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';

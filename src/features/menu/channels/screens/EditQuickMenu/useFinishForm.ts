@@ -1,6 +1,6 @@
 import {useEffect, useEffectEvent, useState} from 'react';
 
-import {runWithoutUnsavedCheck} from '@/base/navigate';
+import {runWithoutUnsavedCheck} from '@/base/unsavedCheck';
 import {useUnmountCheck} from '@/base/useUnmountCheck';
 import type {LoadedMenuItem} from '@/shared/menu/state/menu';
 import {useAppDispatch} from '@/store/hooks';

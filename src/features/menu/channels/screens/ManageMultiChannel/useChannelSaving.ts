@@ -1,7 +1,7 @@
 import type {RefObject} from 'react';
 
 import {execPromise} from '@/base/execPromise';
-import {runWithoutUnsavedCheck} from '@/base/navigate';
+import {runWithoutUnsavedCheck} from '@/base/unsavedCheck';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {BackGuardHandle} from '@/ui/BackConfirmGuard';

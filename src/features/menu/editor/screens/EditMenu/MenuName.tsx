@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {fireAndForget} from '@/base/fireAndForget';
-import {useAfterTyping} from '@/base/useAfterTyping';
+import {useDebouncedCall} from '@/base/useDebouncedCall';
 import {t} from '@/i18n/i18n';
 import {MenuNameSuggestion} from '@/shared/menu/MenuNameSuggestion';
 import {actionsPartnerMenu} from '@/shared/menu/operations/partnerMenu';
@@ -34,7 +34,10 @@ function useQuickMenuSearch(restaurantId: number) {
     if (userId) fireAndForget(dispatch(actionsPartnerMenu.getPartners({userId, businessId: restaurantId})));
   }, [dispatch, userId, restaurantId]);
 
-  const [searchQuickMenus, cancelSearch] = useAfterTyping(text => setQuickMenus(dispatch(findQuickMenus(text))), 1000);
+  const [searchQuickMenus, cancelSearch] = useDebouncedCall(
+    text => setQuickMenus(dispatch(findQuickMenus(text))),
+    1000,
+  );
   const clearQuickMenus = () => {
     cancelSearch();
     setQuickMenus([]);
@@ -54,7 +57,7 @@ export function MenuName({openedForm, restaurantId}: Props) {
   const isMart = useIsMart();
   const isTranslationOn = useExpatTranslationEnabled();
   const {quickMenus, searchQuickMenus, clearQuickMenus} = useQuickMenuSearch(restaurantId);
-  const [searchPhotos, cancelPhotoSearch] = useAfterTyping(text => void dispatch(searchItemPhotos(text)), 500);
+  const [searchPhotos, cancelPhotoSearch] = useDebouncedCall(text => void dispatch(searchItemPhotos(text)), 500);
   const [isHelpOpen, setIsHelpOpen] = useState(false);
   const mainName = useItemFormFields('primaryName').primaryName.value;
   const title = t(isMart ? 'martMenu.menuName' : 'menu.menu_name');

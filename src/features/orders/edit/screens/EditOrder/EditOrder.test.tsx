@@ -1,7 +1,8 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
-import {goBack, navigate, openRoute, runWithoutUnsavedCheck, runWithUnsavedCheck} from '@/base/navigate';
+import {goBack, navigate, openRoute} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
+import {runWithoutUnsavedCheck, runWithUnsavedCheck} from '@/base/unsavedCheck';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {papers, plugged, sunmiPrinter} from '@/device/printers/index.memory';

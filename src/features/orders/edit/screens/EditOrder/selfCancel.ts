@@ -1,5 +1,6 @@
 import {PREDEFINED_REASONS} from '@/base/constants/cancelReasons';
-import {goBack, navigate, runWithoutUnsavedCheck} from '@/base/navigate';
+import {goBack, navigate} from '@/base/navigate';
+import {runWithoutUnsavedCheck} from '@/base/unsavedCheck';
 import {cancelOrder, confirmCancellation} from '@/features/orders/order/cancelOrder';
 import {buildCancelRequestAfterAccept, buildDirectCancelRequest} from '@/features/orders/order/cancelReasons';
 import {

@@ -1,6 +1,7 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
-import {goBack, openRoute, runWithoutUnsavedCheck} from '@/base/navigate';
+import {goBack, openRoute} from '@/base/navigate';
+import {runWithoutUnsavedCheck} from '@/base/unsavedCheck';
 import {facts} from '@/device/facts';
 import {changeLanguage, t} from '@/i18n/i18n';
 import {actionsMenu} from '@/shared/menu/operations/menu';

@@ -4,7 +4,8 @@ import {StyleSheet, View} from 'react-native';
 
 import {isE2E} from '@/base/build';
 import {execPromise} from '@/base/execPromise';
-import {navigate, runWithoutUnsavedCheck} from '@/base/navigate';
+import {navigate} from '@/base/navigate';
+import {runWithoutUnsavedCheck} from '@/base/unsavedCheck';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {usePromotionBundleConfig} from '@/shared/promotions/bundleNames';
