@@ -1,7 +1,8 @@
 import 'expo';
 import '@/device/randomNumbers'; // Comes first, since the store's setup may already need random numbers.
 import './store';
-// These modules run now, since they are imported without a name. Others run when one of their exports is first used.
+// An import without a name runs a module at once. The bundler delays all others until one of their exports is first
+// used (`inlineRequires` in `metro.config.js`).
 import '@/device/links'; // Reads the page's address, before the navigation replaces it.
 import '@/device/printers'; // Reads the page's address, too.
 import '@/device/screenReader'; // Adds an element for its texts, which has to exist before the first text.

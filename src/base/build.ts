@@ -6,7 +6,7 @@ const appIdHas = (...words: string[]) => words.some(word => facts.appId.includes
 const isBeta = appIdHas('beta');
 const isDevelopment = appIdHas('debug', 'sandbox');
 
-/** True in builds with the developer tools. */
+/** True in all builds with the developer tools: sandbox, debug, beta and experimental ones. */
 export const isSandbox = isBeta || isDevelopment || appIdHas('experimental');
 
 export const serverUrls = {

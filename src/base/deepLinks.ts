@@ -2,8 +2,12 @@ import {fireAndForget} from './fireAndForget';
 import {navigate, openLinkedRoute} from './navigate';
 import {type LinkParams, parseUrlWithNumbersBooleans} from './url';
 
-// Opens pages by links such as "dpq://order?id=1", as soon as the app can show them: when the user is signed in, has
-// answered the consents and, if needed, has chosen a shop. Only `openAppLinkNow` and `openTextLink` don't wait.
+// Opens pages by links such as "dpq://order?id=1". These functions wait until the app can show the page: until the user
+// is signed in, has answered the consents and, if needed, has chosen a shop.
+// - `openAppLink` takes a link, `handleDeepLink` its page and parameters.
+// - `subscribeDeeplinkNavigation` takes the name and params of a screen.
+//
+// `openAppLinkNow` and `openTextLink` don't wait.
 
 /** A request by a link, a push message or a web page to open a screen. */
 export type PageRequest = {
@@ -71,7 +75,7 @@ export function openAppLinkNow(link: string) {
 export const openTextLink = (link: string) =>
   isAppLink(link) ? openAppLinkNow(link) : navigate('webview', {url: link});
 
-/** Opens a screen. A newer request replaces one that still waits. */
+/** Opens one screen, as soon as the app can show it. A newer request replaces one that still waits. */
 export const subscribeDeeplinkNavigation: LinkHandlers['subscribeDeeplinkNavigation'] = request =>
   handlers.subscribeDeeplinkNavigation(request);
 

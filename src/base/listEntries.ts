@@ -1,7 +1,7 @@
 import {isPlainRecord} from './shape';
 
-// Recognises the entries of a list in other versions of the list, for `mergeChanges`: by id, else by name, else by their
-// whole content.
+// Recognises the entries of a list in other versions of the list, for `mergeChanges`: by id, else by name, else by
+// their whole content.
 
 /** The entries of a list by key. An entry has the same key in each version of the list. */
 export type Entries = Map<string, unknown>;

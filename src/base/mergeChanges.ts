@@ -81,7 +81,8 @@ function sortKeys(earlier: Entries[], edited: Entries, newest: Entries, onClash:
 }
 
 /**
- * Merges a list entry by entry:
+ * Merges a list entry by entry. If the list was [A, B], the user has made it [B, A, C], and others [A, B, D], the
+ * result is [B, D, A, C].
  * - Entries that the user or others have added are in the result.
  * - Entries that the user or others have deleted aren't, even if the other side has changed them.
  * - But if nothing is left, although neither side has emptied the list, the form's list stays, and this is a clash.
@@ -126,7 +127,8 @@ export type FieldGroups<Request> = readonly (readonly (keyof Request)[])[];
  * - `edited`: the request of the form as it is now.
  * - `newest`: the server's record, written as a request.
  * - `together`: groups of fields. If the user has changed one field, the whole group comes from `edited`.
- * - `onClash`: called if the user and others have changed the same value. The user's value is in the result.
+ * - `onClash`: called if the user and others have changed the same value. The user's value is in the result, unless
+ *   others have deleted the whole entry of a list.
  */
 export function mergeChanges<Request>(
   earlier: readonly Request[],

@@ -10,7 +10,7 @@ import type {RouteName, RouteParams} from '@/navigation/routeTypes';
 
 // Opens and closes screens, also from code outside components. Two things make this more than a call of the library:
 // - Staff may leave any page for today's orders. That page stays open below them, and staff continue there later.
-// - A form with unsaved input asks staff before it closes. The next screen only opens once they have agreed.
+// - A form with unsaved input asks staff before it closes, see `unsavedCheck.ts`.
 
 /** Reference to the navigation container. `isReady()` is false while none is mounted. */
 export const navigationRef = createNavigationContainerRef<ParamListBase>();
@@ -63,8 +63,8 @@ const getOpenScreens = () => (navigationRef.isReady() ? screensIn(navigationRef.
 const getOpenNames = () => getOpenScreens().map(({name}) => name);
 
 /**
- * True if `navigate` may return to an open screen of this name. False if the screen lies below today's orders: staff may
- * have left it for a new order, and continue there later. Then `navigate` opens a second one.
+ * True if `navigate` may return to an open screen of this name. False if the screen lies below today's orders: staff
+ * may have left it for a new order, and continue there later. Then `navigate` opens a second one.
  */
 function mayReturnTo(name: string): boolean {
   if (homes.has(name)) return true;
@@ -123,7 +123,7 @@ export const isClosingBelowOrders = () => isClosingEarlierList;
 
 /**
  * Closes an earlier list of today's orders, and the screens that staff left below it: they would pile up over weeks.
- * Stops at a form with unsaved input. (Phones can't move the earlier list to the front instead.)
+ * Stops at a form with unsaved input. Moving the earlier list to the front isn't possible on phones.
  */
 function closeEarlierOrderList() {
   const screens = getOpenScreens();

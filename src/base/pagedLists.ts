@@ -42,6 +42,7 @@ export const findInPages = <Item>(lists: readonly LoadPage<Item>[], matches: (it
       const found = await findInList(loadPage, matches);
       if (found !== undefined) resolve(found);
     });
+    // All searches have ended by then, so this only tells whether one has failed.
     const failIfOneFailed = () => Promise.all(searches);
     void Promise.allSettled(searches)
       .then(failIfOneFailed)

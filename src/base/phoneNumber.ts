@@ -4,7 +4,7 @@ import parsePhoneNumber from 'libphonenumber-js';
 
 export const isPhoneNumberValid = (text: string) => parsePhoneNumber(text, 'TH')?.isValid() ?? false;
 
-/** Returns a number as people dial it inside its country: "0812345678" for "+66812345678". */
+/** Replaces the country code by a 0, as people dial inside the country: "0812345678" for "+66812345678". */
 export function formatPhoneCountryCode(phoneNumber: string): string {
   const code = phoneNumber.includes('+') && parsePhoneNumber(phoneNumber)?.countryCallingCode;
   return code ? phoneNumber.replace(`+${code}`, '0') : phoneNumber;

@@ -35,8 +35,7 @@ export const storeMainMenuTried = mainMenuTried.promise;
 
 /**
  * Resolves when the user's shops are loaded, or have failed to load: orders must ring in both cases. If staff have to
- * choose a shop, only resolves after the start page, when they can. Earlier, the device would treat the orders of all
- * shops as its own.
+ * choose a shop, waits for `storeMainMenuTried`: before, the device would treat the orders of all shops as its own.
  */
 export const storeShopsTried = shopsTried.promise;
 

@@ -6,7 +6,8 @@ export const isWorkRunning = (key: unknown) => running.has(key);
 
 /**
  * Runs the work, or returns null if earlier work with the same key is still running. So a double press saves once.
- * `timeout`: milliseconds after which the key is free again, for work that may never end.
+ * - `key`: the symbol of one component, or a text that several places share.
+ * - `timeout`: milliseconds after which the key is free again, for work that may never end.
  */
 export async function runUnlessRunning<Result>(
   key: unknown,

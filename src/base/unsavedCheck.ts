@@ -1,7 +1,8 @@
 import {navigationRef} from './navigate';
 
-// A form with unsaved input asks staff before it closes (`BackConfirmGuard`). What would follow, such as the next
-// screen, must wait until staff agree. So it runs as a step of `runWithUnsavedCheck`, which the form can stop.
+// A form with unsaved input asks staff before it closes (`BackConfirmGuard`). The next screen must not open before they
+// agree. So code that leaves a page calls its steps by `runWithUnsavedCheck`, which the form can stop and repeat:
+// `runWithUnsavedCheck(popToHome, () => navigate('order'))`
 
 /** The steps of `runWithUnsavedCheck` or `runWithoutUnsavedCheck`. */
 type Run = {

@@ -29,7 +29,7 @@ function split(url: string) {
   return {base, pairs, fragment};
 }
 
-/** All values stay texts. */
+/** Reads the address of a web page. All values stay texts. Those of a repeated key become a list. */
 export function parseUrlWithHash({url}: {url: string}): ParsedUrl {
   const {base, pairs, fragment} = split(url);
   const values = new Map<string, Value | Value[]>();
@@ -73,7 +73,10 @@ function readValue(text = ''): LinkValue {
   return Number.isFinite(number) && String(number) === text ? number : text;
 }
 
-/** Reads a link that is already decoded. The values of a key such as "ids[]" become a list. */
+/**
+ * Reads a link of the app, which is already decoded. Converts numbers and booleans. The values of a key such as "ids[]"
+ * become a list.
+ */
 export function parseUrlWithNumbersBooleans(link: string): {url: string; query: LinkParams} {
   const {base, pairs} = split(link);
   const values = new Map<string, LinkValue | LinkValue[]>();

@@ -5,11 +5,12 @@ import {reachability} from '@/device/reachability';
 const listeners = new Set<() => void>();
 
 /**
- * Times of retries after a reconnect, for requests from the outage that fail only then. After 25 seconds, all of them
- * have timed out.
+ * A request that was sent during an outage may time out only after the reconnect. So it is retried at the next of these
+ * times after the reconnect. The last one is the timeout of requests: no request from the outage fails later.
  */
 const LATE_RETRIES_MS = [5000, 25_000];
 
+/** When the order channel has last connected. */
 let reconnectedAt = Number.NEGATIVE_INFINITY;
 
 /** Call it when the order channel has connected: the device itself may not notice that its Wi-Fi had no internet. */
@@ -34,8 +35,8 @@ export function onReconnect(listener: () => void) {
 }
 
 /**
- * Retries when the network is back, while `hasFailed`. If the request fails only after the reconnect, retries at the
- * next of `LATE_RETRIES_MS`.
+ * Retries when the network is back, while `hasFailed`. If the request has failed shortly after a reconnect, also
+ * retries at the next of `LATE_RETRIES_MS`.
  */
 export function useRetryOnReconnect(retry: () => void, hasFailed = true) {
   const tryAgain = useEffectEvent(retry);

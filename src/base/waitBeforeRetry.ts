@@ -6,8 +6,8 @@ import {backgroundTimer} from '@/device/backgroundTimer';
 const MAX_SECONDS = {inFront: 15, inBackground: 60};
 
 /**
- * Waits 5 seconds before the first retry, and twice as long before each further one. Ends early when the network is
- * back, or when the app comes to the front.
+ * Waits 5 seconds before the first retry, and twice as long before each further one: 5, 10, 15, 15 … while the app is
+ * in front. Ends early when the network is back, or when the app comes to the front.
  */
 export function waitBeforeRetry(earlierRetries: number): Promise<void> {
   return new Promise(resolve => {

@@ -6,7 +6,8 @@ const isRecordOrNull = (value: unknown) => value === null || (typeof value === '
 
 /**
  * Removes null from lists of records, at any depth and in place, since code reads fields of each entry. Null stays
- * where the position counts: in lists of texts or numbers, and in a list within a list, such as a row of a table.
+ * where the position counts: in lists of texts or numbers, and in a list within a list, such as a row of a table. So
+ * [{a: 1}, null] becomes [{a: 1}], and ['x', null] stays.
  */
 export function removeNullEntries<Value>(value: Value): Value {
   removeNullsWithin(value, false);

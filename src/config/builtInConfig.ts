@@ -10,7 +10,10 @@ const updatedVersion = '11.20240826.1';
 const allowedVersions = '>=11.20230815.1';
 const consentDocuments = '/non-prod/omx-consent-documents/omx-sensitive-information-collecting';
 
-/** Replaces `omxConfig` or `dpqConfig` if the gateway's configuration lacks it. Both names mean this app. */
+/**
+ * The fallback for the gateway's configuration: replaces `omxConfig` or `dpqConfig` if that one is missing there. Both
+ * names mean this app.
+ */
 export const CONFIG = {
   omxConfig: {
     // Versions of the app

@@ -29,7 +29,7 @@ async function fetchFlags(...request: Parameters<typeof fetch>) {
   return Object.assign(response, {json: readFlags});
 }
 
-/** Loads the feature flags every 15 minutes, once it has a key. */
+/** Loads the feature flags every 15 minutes, once `changeUnleashKey` has given it a key. */
 export class UnleashClient {
   isClientStarted = false;
 
@@ -139,7 +139,7 @@ export function parsePayload(payload: Payload | undefined): unknown {
 /** The value comes from the platform: check its type. */
 export const getUnleashVariant = (flag: FlagName): unknown => parsePayload(getVariantPayload(flag));
 
-/** Sets the managed shop (`userId`): the platform can turn flags on for single shops. */
+/** Sets the managed shop, since the platform can turn flags on for single shops. `userId`: the shop's id. */
 export async function setUnleashContext(fields: Pick<IMutableContext, 'userId'>) {
   const client = unleashClient.Context;
   if (client.getContext().userId === fields.userId) return;

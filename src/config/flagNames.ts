@@ -1,5 +1,5 @@
-// All flags that the app reads. Other names don't compile, since an unknown flag would always be off. The lists
-// themselves are only for the page of `npm start` that switches flags.
+// All flags that the app reads. The types below make sure that it reads no others, since an unknown flag is always off.
+// The backend of `npm start` shows these lists on its page, where you can switch flags.
 
 /** Features whose flag is a version: the lowest one that has the feature. */
 export const versionFeatures = [

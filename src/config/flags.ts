@@ -66,7 +66,7 @@ export const [, useIsFilterPartnerGroup] = versionFlag('filter-partner-menu-grou
 export const [getFixCreateMenuItemDeprecatedEnabled, useFixCreateMenuItemDeprecatedEnabled] = versionFlag(
   'fix-create-menu-item-deprecated-field',
 );
-/** Deletes the print records of ended orders that a device had accepted. */
+/** Decides whether the print records of orders that a device has accepted are deleted when the orders end. */
 export const [isAutoPrintReceiptClientEnabled] = versionFlag('fix-duplicate-print-auto-accept-client');
 /** Only the hook is used. */
 export const [getFixTooltipOverflowEnabled, useFixTooltipOverflowEnabled] = versionFlag('fix-tooltip-overflow');
@@ -93,7 +93,10 @@ export const [, useQRBoxAdsToastEnabled] = versionFlag('qr-box-ads');
 /** The hook is unused. */
 export const [getReduceOrderReadCallEnabled, useReduceOrderReadCallEnabled] = versionFlag('reduce-order-read-call');
 export const [, useRefactorMqttSubscriptionConnectionEnabled] = versionFlag('refactor-mqtt-subscription-connection');
-/** Changes what pages show while their data is missing. */
+/**
+ * Despite its name, decides what pages show until their data is loaded, and whether failed permissions count as an
+ * error of the start page.
+ */
 export const [getRefactorShowErrorPopupLogicEnabled, useRefactorShowErrorPopupLogicEnabled] = versionFlag(
   'refactor-show-error-popup-logic',
 );

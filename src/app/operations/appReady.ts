@@ -30,7 +30,7 @@ export const actionsAppReady = {
       return isAppReady;
     },
 
-  /** Blocks the app if the platform doesn't allow its version any more. Otherwise offers a newer version, if any. */
+  /** Checks the app's version. Blocks the app if the platform doesn't allow it any more, or offers a newer one. */
   setForceUpdate: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
     const {allowed, newest} = selectVersions(getState());
     const {appVersion} = facts;
@@ -68,7 +68,7 @@ export const actionsAppReady = {
     const isWanted = selectAccessToken(getState()) && storage.backgroundNotification;
     if (!isWanted) return;
     analytics.logEvent('enableMQTTBackground');
-    // Does nothing while the remote setting `enableMQTTBackgroundV2` is off.
+    // Does nothing while `enableMQTTBackgroundV2` is off. The event above is logged even then.
     void displayOngoingNotification();
   },
 };

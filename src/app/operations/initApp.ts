@@ -27,10 +27,13 @@ import {restoreStoredState} from '../start/restoreStoredState';
 import {initAppsFlyer} from '../start/startAttribution';
 import {actionsAppReady} from './appReady';
 
-/** Number of the latest start-up. A logout or a refused session begins a new one, which cancels the earlier ones. */
+/**
+ * Number of the latest start. A logout, a refused session and each retry begin a new one. It cancels what the earlier
+ * ones still wait for.
+ */
 let latestStart = 0;
 
-/** Returns a function that is true once another start has begun. */
+/** Returns a function that is true once a newer start has begun. */
 function createCancelCheck() {
   const ownStart = latestStart;
   return () => ownStart !== latestStart;
@@ -60,7 +63,10 @@ const startBackgroundService =
     });
   };
 
-/** Starts the app. Retried until there is a configuration, from the server or an earlier run: the app needs one. */
+/**
+ * Starts the app. Without a configuration, from the server or an earlier run, it can't work. Then all steps are retried
+ * in the background.
+ */
 const start =
   (attempt: number): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -106,12 +112,12 @@ export const actionsInitApp = {
     return dispatch(start(0));
   },
 
-  /** Ends error reporting if the platform doesn't want reports from this version any more. */
+  /** Ends error reporting, but only if the platform doesn't want reports from this version of the app. */
   disableSentry: (): AppThunk => () => {
     if (!satisfies(facts.appVersion, String(getRemoteConfigValue('sentryMinVersion')))) errorReporting.close();
   },
 
-  /** `isThisWindow`: false if the user has signed out in another window of the browser. */
+  /** Signs the user out, and starts the app again. `isThisWindow`: see `endSession`. */
   logout:
     (isThisWindow = true): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {

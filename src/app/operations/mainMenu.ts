@@ -63,7 +63,9 @@ const loadPermissions = (): AppThunk<Promise<unknown>> => (dispatch, getState) =
 
 /**
  * Loads the user's settings, permissions, consents and shops, and then opens the shop if there is only one. Returns
- * true if the permissions are loaded, which the home needs. `isCancelled`: true after a sign-out.
+ * true if the permissions are loaded, which the home needs.
+ * - `showError`: shows an error on the start page. Does nothing without an error.
+ * - `isCancelled`: true after a sign-out.
  */
 export const loadMainMenu =
   (showError: (error: unknown) => void, isCancelled: () => boolean): AppThunk<Promise<boolean>> =>

@@ -9,8 +9,8 @@ import {forgetUser} from '../telemetry/identifyUser';
 import {sendSignOut} from './signOuts';
 
 /**
- * Ends the session on this device at once. The server learns of it in the background.
- * `isThisWindow`: false if the user has signed out in another window of the browser.
+ * Ends the session on this device at once, and tells the server in the background. `isThisWindow`: false if the user
+ * has signed out in another window of the browser.
  */
 export const endSession =
   (isThisWindow: boolean): AppThunk =>

@@ -48,7 +48,7 @@ const enrollIfSignedIn =
     await enrollDeviceWithRetry(pushToken);
   };
 
-/** An ended session that gets a new access token before its next request. */
+/** An ended session without an access token. `expiresAt: 0` makes it get a new one before its next request. */
 const withoutAccessToken = (refreshToken: string) => ({refreshToken, expiresAt: 0});
 
 /**

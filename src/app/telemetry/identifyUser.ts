@@ -18,7 +18,10 @@ export async function identifyUser(userId: string) {
   } catch {}
 }
 
-/** Removes the user and their business from all external services. Never fails, so that the logout goes on. */
+/**
+ * Removes the managed shop from all external services, and the user from `analytics`. The others keep the user's id, at
+ * least as a tag, until the next sign-in. Never fails, so that the logout goes on.
+ */
 export function forgetUser() {
   try {
     kelvraAnalytics.setRestaurantId(null);

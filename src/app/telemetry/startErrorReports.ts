@@ -9,7 +9,7 @@ import {kelvraAnalytics} from '@/services/analytics/kelvraAnalytics';
 
 import {identifyUser} from './identifyUser';
 
-/** Errors that aren't the app's fault: a bad network, a full device, or a user who has cancelled. */
+/** Errors that aren't reported, since they are seldom the app's fault. */
 const ignoreErrors = [
   // Requests
   'timeout of 25000ms exceeded',
@@ -31,7 +31,7 @@ const ignoreErrors = [
   'Could not allocate JNI Env',
 ];
 
-/** Call this before any code that may fail. Only production builds with a DSN start `errorReporting`. */
+/** Connects `errorReports` to the external services. Only production builds with a DSN start `errorReporting`. */
 export function startErrorReports() {
   if (appEnvironment === 'prod' && settings.errorReportingDsn) {
     errorReporting.start({

@@ -5,8 +5,11 @@ import {useAppSelector} from '@/store/hooks';
 import {useCurrentScreen, useRestaurantId} from '@/store/useRestaurant';
 import {TAB_ROUTES} from '@/ui/tabRoutes';
 
-// Decides which toasts have room. The managed shop's new orders have no toast on the home and its tabs, since staff see
-// them there anyway. The open list of today's orders is an exception: an order that is hidden there has a toast.
+// Decides which toasts show at the same time:
+// - New orders of the managed shop have no toast on the home and its tabs, where staff see them anyway. But an order
+//   that the open list of today's orders hides has one.
+// - The toast for closed shops shows beside new or cancelled orders, but not beside both.
+// - Toasts with advice only show without new and cancelled orders.
 
 /** True on the home and its tabs. `useCurrentScreen` renders the component again at each change of the screen. */
 function useIsOnTabOrHome(): boolean {
@@ -43,8 +46,8 @@ export function useIncomingOrderToastVisible() {
 }
 
 /**
- * True if other toasts have to make room for cancelled orders. The managed shop's cancelled orders only count on the
- * home and its tabs, but have a toast on every screen.
+ * True if other toasts have to make room for cancelled orders. On screens other than the home and its tabs, those of
+ * the managed shop share the room with other toasts.
  */
 export function useCanceledOrderToastVisible(): boolean {
   const {cancelNotification: cancelledOrders, showCancelNotification: showsOtherShops} = useAppSelector(

@@ -5,6 +5,7 @@ export const ORDER_STATUS = {
   PENDING_ADD: 'PENDING_ADD',
   PAYMENT_CONFIRMED: 'PAYMENT_CONFIRMED',
   IN_PROGRESS: 'IN_PROGRESS',
+  /** Only in messages about cloud kitchens: the order has been accepted. The order itself is `IN_PROGRESS`. */
   CK_IN_PROGRESS: 'CK_IN_PROGRESS',
   FINDING_DRIVER: 'FINDING_DRIVER',
   DRIVER_MATCHED: 'DRIVER_MATCHED',
@@ -19,6 +20,7 @@ export const ORDER_STATUS = {
   PENDING_ACCEPT: 'PENDING_ACCEPT',
   PENDING_DELIVERY: 'PENDING_DELIVERY',
   PENDING_PICK_UP: 'PENDING_PICK_UP',
+  /** The other restaurants of a cloud kitchen have finished their dishes. */
   READY_TO_CALL_ROAMLY: 'READY_TO_CALL_ROAMLY',
   CANCELED_TIMEOUT: 'CANCELED_TIMEOUT',
   CANCELED_VENDOR: 'CANCELED_VENDOR',
@@ -58,6 +60,7 @@ export const COUPON_DISCOUNT_POSITION = {TOTAL: 'TOTAL', SUBTOTAL: 'SUBTOTAL'} a
 
 export const EPAYMENT_STATUS = {FAILED: 'FAILED', WAITING: 'WAITING', COMPLETED: 'COMPLETED'} as const;
 
+/** Whether the money for an order is booked for the restaurant. */
 export const REVENUE_RECOGNITION_STATE = {CAPTURED: 'CAPTURED', NOT_CAPTURED: 'NOT_CAPTURED', NONE: 'NONE'} as const;
 
 /** Unused. */

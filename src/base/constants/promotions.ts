@@ -5,7 +5,8 @@ export const dealState = {CANCEL: -7, PAID: 3, REDEMPTION: 4, EXPIRE: 5} as cons
 export const promotionType = {KELVRA: 'KELVRA', ROAMLY: 'ROAMLY'} as const;
 
 /**
- * Background colours for promotions without a picture. The first is the default. The server expects them without "#".
+ * Background colours for promotions without a picture. The first is the default. They end in their opacity ("ff"). The
+ * server expects them without "#".
  */
 export const PROMOTION_COLORS = [
   '#787F83ff',

@@ -1,3 +1,5 @@
+// The colours and sizes of older screens. New screens use `src/ui/tokens.ts`.
+
 /** Makes a colour such as "#FF1D00" transparent. `alpha`: from 0 (invisible) to 1. */
 export const opacity = (colour: string, alpha: number) =>
   colour +
@@ -6,7 +8,6 @@ export const opacity = (colour: string, alpha: number) =>
     .toUpperCase()
     .padStart(2, '0');
 
-/** Colours and, below, sizes of older screens. New ones use `src/ui/tokens.ts`. */
 export const colors = {
   gray900: '#1D2021',
   gray850: '#282D2E',
@@ -49,6 +50,7 @@ export const colors = {
   blue10: '#F2FBFF',
 
   red600: '#FF1D00',
+  /** Unused. Darker than `red600`. */
   red500: '#9F173E',
   red100: '#FFDCD8',
 
@@ -66,6 +68,7 @@ export const colors = {
   transparent: '#00000000',
 
   backgroundModal: opacity('#000000', 0.6),
+  /** Unused. Transparent white. */
   gray_line: opacity('#FFFFFF', 0.2),
 
   accent: '#0AB356',

@@ -32,7 +32,7 @@ export const actionsRemoteConfig = {
       await load(dispatch);
       return true;
     } catch (error) {
-      // The event with the 2 is that of the first attempt.
+      // Not mixed up: the event of the first attempt has the 2, that of the second has none.
       reportFailure(error, 'fetchRemoteConfigError2', 'FETCH REMOTE CONFIG ERROR');
       load(dispatch).catch(retryError =>
         reportFailure(retryError, 'fetchRemoteConfigError', 'FETCH REMOTE CONFIG ERROR RETRY'),

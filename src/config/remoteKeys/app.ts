@@ -11,6 +11,7 @@ const apology = {
   th: 'เรียนผู้ใช้งาน Kelvra Merchant App (OMX) ขณะนี้ระบบขัดข้องชั่วคราว ทีมงานกำลังเร่งแก้ไขโดยด่วน ขออภัยในความไม่สะดวกและขอบคุณค่ะ',
 };
 
+/** In lower case, as `startTracking.ts` compares them. So `startadsButton` and `newOrder` have no effect. */
 const attributionEvents = [
   'clickfloatinggpbutton',
   'clickbannergpsignup',
@@ -93,14 +94,13 @@ const attributionEvents = [
 export const appKeys = {
   /** Range of app versions that report errors. */
   sentryMinVersion: setting(v.string, '>=11.20230424.0'),
-  /**
-   * Analytics events that also go to the attribution service, in lower case. So `startadsButton` and `newOrder` have no
-   * effect.
-   */
+  /** Analytics events that also go to the attribution service. */
   allowedAppsflyerTracking: setting(texts, attributionEvents),
   /** The activity log writes to its file after this many entries. */
   userAction: setting(number, 50),
+  /** If off, terminals load the gateway's configuration every minute. */
   refreshConfigDisable: setting(v.boolean, true),
+  /** If off, the app calls support by phone instead of opening the chat. */
   isSalesforceChat: setting(v.boolean, true),
   serverDownConfig: setting(() => outage().extend({food: outage(), mart: outage()}), {
     down: false,

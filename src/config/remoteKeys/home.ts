@@ -178,6 +178,10 @@ export const homeKeys = {
       },
     },
   }),
+  /**
+   * For notices of a new commission rate (GP). A notice that the user has put off is hidden for `hideDurationInDays`.
+   * With `forceShowOnEndDate`, it shows on the day of the new rate anyway.
+   */
   gpIncreaseNoticeConfig: setting(() => v.object({hideDurationInDays: number(), forceShowOnEndDate: v.boolean()}), {
     hideDurationInDays: 3,
     forceShowOnEndDate: true,
@@ -194,6 +198,7 @@ export const homeKeys = {
       ),
     {},
   ),
+  /** From `popupStart` to `popupEnd`, a popup asks staff whether the shop closes on the holiday (`defaultDate`). */
   holidayPopup: setting(
     () =>
       v.object({

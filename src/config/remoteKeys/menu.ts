@@ -20,6 +20,7 @@ export const menuKeys = {
     maximumSearchLocalMenuItems: 1000,
     searchThreshold: 0.4,
   }),
+  /** From this version on, grocery items have a size. The default turns this off. */
   martUnitAllowVersion: setting(v.string, '99.99999999.99'),
 
   /** App versions above this one show the server's rating of photos. */

@@ -29,6 +29,7 @@ export const orderKeys = {
   /** Milliseconds. A value in seconds by mistake would flood the server, so it is rejected. */
   timeToRefreshOrders: setting(() => number().assert(time => time >= 5000), 30000),
   enableAutoOpenOrderListPage: setting(v.boolean, true),
+  /** If off, only Android's background service opens the order channel, and the screens don't. */
   enableInAppMqtt: setting(v.boolean, true),
   /** Lets Android keep the order channel open in the background. */
   enableMQTTBackgroundV2: setting(v.boolean, false),
@@ -124,6 +125,7 @@ export const orderKeys = {
 
   orderHistoryAdsBannerEnabled: setting(v.boolean, true),
   minimumFreeAdCreditShow: setting(number, 10),
+  /** Hides the link to the ads manager in an empty order history. */
   manageBranchAdvertisementDisable: setting(v.boolean, true),
   /** Only shows from `startDate` to `endDate`. */
   orderHistoryGovernmentCampaignBanner: setting(

@@ -18,20 +18,21 @@ export const promotionKeys = {
   selfCouponWebview: setting(v.boolean, false),
   /** Added to the label of the tab for menu discounts. */
   promotionTabName: setting(thaiEnglish, {th: '/โค้ก', en: '/Coke'}),
-  /**
-   * `min…`: lowest minimum order, in baht. `highest…`: highest discount, in per cent of that order. The form warns of
-   * discounts above `tooltipPercentageEnable` per cent. `limitPromotion`: number of order discounts of a shop.
-   */
+  /** Limits for order discounts. */
   minimumPurchasePromotionConfig: setting(
     () =>
       v.object({
         enable: v.boolean(),
+        /** Lowest minimum order in baht, for discounts in baht and in per cent. */
         minFixedMinimumAmount: number(),
         minPercentageMinimumAmount: number(),
+        /** Highest discount in per cent of the minimum order, for both kinds. */
         highestDiscountFixedLimit: number(),
         highestDiscountPercentageLimit: number(),
         userQuotaChoices: numbers(),
+        /** Number of order discounts that a shop can have. */
         limitPromotion: number(),
+        /** The form warns of higher discounts, in per cent. */
         tooltipPercentageEnable: number(),
       }),
     {
@@ -82,7 +83,10 @@ export const promotionKeys = {
   maximumInitialMenuSelectCountV2: setting(number, 2),
 
   isVisibleDealQRCode: setting(v.boolean, false),
-  /** `hideToastDuration`: days without the notice about campaigns, after the day on which staff saw it. */
+  /**
+   * `hideToastDuration`: days without the notice about campaigns, after the day on which staff saw it. `whiteList` is
+   * unused.
+   */
   campaign: setting(
     () =>
       v.object({
