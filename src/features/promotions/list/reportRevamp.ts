@@ -51,20 +51,20 @@ export function useReportRevampVisible(): boolean {
 }
 
 /**
- * Returns a function that opens the sales report. `isInviting`: the badge for the new report is shown. The function
+ * Returns a function that opens the sales report. `hasBadge`: the badge for the new report is shown. The function
  * then stores that staff have seen the report, and opens it with the campaigns of the last seven days.
  */
-export function useReportRevampNavigate(isInviting: boolean) {
+export function useReportRevampNavigate(hasBadge: boolean) {
   const dispatch = useAppDispatch();
   const businessId = useRestaurant()?.id;
-  const seen = useAppSelector(({storage}) => storage.reportRevamp);
+  const firstVisits = useAppSelector(({storage}) => storage.reportRevamp);
 
   return async () => {
-    if (!isInviting || businessId === undefined) {
+    if (!hasBadge || businessId === undefined) {
       navigate('saleReport');
       return;
     }
-    await execPromise(dispatch(actionsStorage.set('reportRevamp', {...seen, [businessId]: dateLib().unix()})));
+    await execPromise(dispatch(actionsStorage.set('reportRevamp', {...firstVisits, [businessId]: dateLib().unix()})));
     const {startDate, endDate} = lastDays(7);
     const day = (date: Date) => formatDate(date, 'YYYY-MM-DD', Locale.EN);
     navigate('saleReport', {

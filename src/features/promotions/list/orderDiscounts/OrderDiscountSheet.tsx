@@ -15,15 +15,15 @@ import {getDayOfWeekInNumber} from '../../forms/orderDiscount/request';
 
 const textKey = 'minimumPurchasePromotion.confirmModal';
 
-type RowProps = {label: string; value: string; hasNotice?: boolean; testID?: string};
+type RowProps = {label: string; value: string; hasWarning?: boolean; testID?: string};
 
-const Row = ({label, value, hasNotice, testID}: RowProps) => (
+const Row = ({label, value, hasWarning, testID}: RowProps) => (
   <View style={styles.row}>
     <AppText color={Gray[550]} style={styles.half}>
       {label}
     </AppText>
     <View style={[styles.half, styles.value]}>
-      {hasNotice && <Icon name="WarningCircleFilled" width={16} height={16} color={Red[600]} />}
+      {hasWarning && <Icon name="WarningCircleFilled" width={16} height={16} color={Red[600]} />}
       <AppText fontWeight="Medium" textAlign="right" style={styles.text} testID={testID}>
         {value}
       </AppText>
@@ -86,7 +86,7 @@ export function OrderDiscountSheet({
           </AppText>
         </View>
         <Row
-          hasNotice={isOver}
+          hasWarning={isOver}
           label={t(`${textKey}.duration`)}
           value={`${formatDay(date.startDate)} - ${isNoExpired ? t(`${textKey}.noExpired`) : formatDay(date.endDate)}`}
         />
@@ -102,7 +102,7 @@ export function OrderDiscountSheet({
         {/* A discount without an end has no total limit. */}
         {!isNoExpired && (
           <Row
-            hasNotice={Boolean(maxQuota) && usedQuota === maxQuota}
+            hasWarning={Boolean(maxQuota) && usedQuota === maxQuota}
             label={t(maxQuota ? `${textKey}.limitQuota` : `${textKey}.unlimitQuota`)}
             testID="promotionInfo_limitQuota"
             value={maxQuota ? `${usedQuota ?? 0}/${maxQuota}` : unlimited}

@@ -7,6 +7,7 @@ import {Gray, Green} from '@/ui/tokens';
 
 import {OutOfStockSwitch} from '../components/OutOfStockSwitch';
 import {Prices} from '../components/Prices';
+import {deliveryPromotionPeriod, deliveryPromotionPrices} from '../deliveryPromotion';
 import {PromotionRow} from './PromotionRow';
 
 type Props = {
@@ -17,20 +18,7 @@ type Props = {
   onStatusChange: (id: string, status: TGenRoamlyPromotionStatus) => void;
 };
 
-/** Returns the props of `Prices` for a promotion of the kind `ROAMLY`. */
-export const deliveryPromotionPrices = ({delivery, selfPickup}: RoamlyPromotion) => ({
-  deliveryDiscountAmount: delivery?.unitPrice,
-  deliveryOriginalPrice: delivery?.fullPrice,
-  selfPickup: {...selfPickup, discountPrice: selfPickup?.unitPrice},
-});
-
-/** Returns the period in milliseconds. The record has seconds. */
-export const periodOf = ({startDate, endDate}: RoamlyPromotion) => ({
-  startDate: startDate && startDate * 1000,
-  endDate: endDate && endDate * 1000,
-});
-
-/** The row of a promotion of the kind `ROAMLY`. */
+/** The row of a delivery promotion. */
 export function RoamlyPromotionItem({item, loading, visibleOutOfStock, onPress, onStatusChange}: Props) {
   const {id, title, photo, promotionType, createdBy, status} = item;
   const {Available, OutOfStock} = TGenRoamlyPromotionStatus;
@@ -40,7 +28,7 @@ export function RoamlyPromotionItem({item, loading, visibleOutOfStock, onPress, 
       look={{url: photo?.smallUrl, promotionType, discountType: DiscountType.Amount}}
       name={title}
       discount={<Prices {...deliveryPromotionPrices(item)} />}
-      period={periodOf(item)}
+      period={deliveryPromotionPeriod(item)}
       onPress={onPress}
       badge={
         createdBy === SelfPromotionCreator.ROAMLY && (

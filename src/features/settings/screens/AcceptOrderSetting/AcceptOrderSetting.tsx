@@ -49,6 +49,42 @@ const toggleAutoAccept =
     );
   };
 
+type StateProps = {
+  isOn: boolean;
+  /** The shop's name. */
+  name?: string;
+};
+
+const AutoAcceptSwitch = ({isOn, name, onToggle}: StateProps & {onToggle: () => void}) => (
+  <TouchableOpacity accessible={false} onPress={onToggle} style={styles.row}>
+    <View style={styles.text}>
+      <AppText fontSize="S16">{t('acceptOrderSetting.acceptSwitch')}</AppText>
+      <AppText color={Gray[550]}>{name}</AppText>
+    </View>
+    <CustomSwitch
+      accessibilityLabel={t('acceptOrderSetting.acceptSwitch')}
+      onValueChange={onToggle}
+      testID="acceptOrderSetting_switch"
+      value={isOn}
+    />
+  </TouchableOpacity>
+);
+
+/** Shown to users who can't change the setting on this device. */
+const AutoAcceptState = ({isOn, name}: StateProps) => (
+  <View style={styles.state}>
+    <AppText fontSize="S16" fontWeight="Bold">
+      {name}
+    </AppText>
+    {isOn && (
+      <View style={styles.mode}>
+        <FastForward width={20} height={20} color={Green[600]} />
+        <AppText color={Green[600]}>{t('acceptOrderSetting.autoMode')}</AppText>
+      </View>
+    )}
+  </View>
+);
+
 /** Switches the automatic acceptance of new orders. Only devices with a built-in printer can change it. */
 export default function AcceptOrderSetting() {
   const dispatch = useAppDispatch();
@@ -72,30 +108,9 @@ export default function AcceptOrderSetting() {
           </View>
         )}
         {canChange ? (
-          <TouchableOpacity accessible={false} onPress={() => dispatch(toggleAutoAccept(business))} style={styles.row}>
-            <View style={styles.text}>
-              <AppText fontSize="S16">{t('acceptOrderSetting.acceptSwitch')}</AppText>
-              <AppText color={Gray[550]}>{name}</AppText>
-            </View>
-            <CustomSwitch
-              accessibilityLabel={t('acceptOrderSetting.acceptSwitch')}
-              onValueChange={() => dispatch(toggleAutoAccept(business))}
-              testID="acceptOrderSetting_switch"
-              value={isOn}
-            />
-          </TouchableOpacity>
+          <AutoAcceptSwitch isOn={isOn} name={name} onToggle={() => dispatch(toggleAutoAccept(business))} />
         ) : (
-          <View style={styles.state}>
-            <AppText fontSize="S16" fontWeight="Bold">
-              {name}
-            </AppText>
-            {isOn && (
-              <View style={styles.mode}>
-                <FastForward width={20} height={20} color={Green[600]} />
-                <AppText color={Green[600]}>{t('acceptOrderSetting.autoMode')}</AppText>
-              </View>
-            )}
-          </View>
+          <AutoAcceptState isOn={isOn} name={name} />
         )}
         <View style={styles.description}>
           <AppText>{t('acceptOrderSetting.descripSwitchOff.topic1')}</AppText>

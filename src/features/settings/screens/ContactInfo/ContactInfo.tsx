@@ -38,8 +38,10 @@ const numbersOf = ({businessSetting}: Business): Numbers => ({
   voiceNotificationNumber3: businessSetting?.voiceNotificationNumber3 ?? '',
 });
 
+type ErrorKey = 'my_restaurant.error_mainphone' | 'my_restaurant.error_phone';
+
 /** Returns the key of the error text. A number that is already stored is valid in any format. */
-async function findError(name: FieldName, number: string, stored: string) {
+async function findError(name: FieldName, number: string, stored: string): Promise<ErrorKey | undefined> {
   if (!number) return name === 'voiceNotificationNumber' ? 'my_restaurant.error_mainphone' : undefined;
   return number === stored || (await isPhoneNumberValid(number)) ? undefined : 'my_restaurant.error_phone';
 }
@@ -63,7 +65,7 @@ function NumbersForm({business}: {business: Business}) {
   const [shopAtOpening] = useState(business);
   const [numbersAtOpening] = useState(() => numbersOf(shopAtOpening));
   const [numbers, setNumbers] = useState(numbersAtOpening);
-  const [errors, setErrors] = useState<{[name in FieldName]?: Awaited<ReturnType<typeof findError>>}>({});
+  const [errors, setErrors] = useState<{[name in FieldName]?: ErrorKey}>({});
   const isChanged = fields.some(({name}) => numbers[name] !== numbersAtOpening[name]);
 
   const change = (name: FieldName, number: string) => {

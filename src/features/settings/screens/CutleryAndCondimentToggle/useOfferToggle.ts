@@ -40,26 +40,26 @@ export function useOfferToggle(offer: Offer) {
   const shopId = useRestaurant()?.id;
   const stored = useAppSelector(state => isOffered(state, offer, shopId));
   const [isOn, setIsOn] = useState(stored);
-  const requestCount = useRef(0);
-  const responseCount = useRef(0);
+  const pressCount = useRef(0);
+  const savesInFlight = useRef(0);
   // Shows changes from other devices, but not while a press is being saved.
   const showStored = useEffectEvent(() => {
-    const isSaving = responseCount.current < requestCount.current;
-    if (!isSaving) setIsOn(stored);
+    if (savesInFlight.current === 0) setIsOn(stored);
   });
   useEffect(() => showStored(), [stored]);
 
   /** After quick presses, the switch only goes back if the newest request fails. */
   const toggle = async () => {
     if (shopId === undefined) return;
-    requestCount.current += 1;
-    const request = requestCount.current;
+    pressCount.current += 1;
+    const press = pressCount.current;
     const next = !isOn;
     setIsOn(next);
+    savesInFlight.current += 1;
     const isSaved = await dispatch(save(shopId, offer, next));
-    responseCount.current += 1;
-    const isNewest = request === requestCount.current;
-    if (!isSaved && isNewest) setIsOn(isOffered(getStore().getState(), offer, shopId));
+    savesInFlight.current -= 1;
+    const isNewestPress = press === pressCount.current;
+    if (!isSaved && isNewestPress) setIsOn(isOffered(getStore().getState(), offer, shopId));
   };
   return [isOn, () => void toggle()] as const;
 }

@@ -22,7 +22,7 @@ import {useLeaveUnless} from '@/ui/useLeaveUnless';
 import {Waiting} from '@/ui/WaitingPage';
 
 import {ServiceBox} from './ServiceBox';
-import {confirmClosing, handleSwitchPress, updatePickup} from './serviceSwitches';
+import {confirmClosingForGood, handleSwitchPress, updatePickup} from './serviceSwitches';
 
 /** The platform's services, such as delivery and self-pickup, and whether the shop takes part in them. */
 export default function OMXService() {
@@ -41,6 +41,8 @@ export default function OMXService() {
   if (!business) return null;
 
   const {deliveryAvailable, pickupAvailable} = services ?? {};
+  const pressSwitch = (service: 'delivery' | 'pickup') =>
+    dispatch(handleSwitchPress(service, {switchPickup, openChatToClose}));
   const statusOf = (service: 'delivery' | 'pickup', isOn?: boolean | null) =>
     t(isOn ? `omxService.enable.${service}` : 'omxService.disable');
   return (
@@ -62,7 +64,7 @@ export default function OMXService() {
               serviceName={t('omxService.service.delivery')}
               status={statusOf('delivery', deliveryAvailable)}
               enable={deliveryAvailable}
-              onSwitch={() => dispatch(handleSwitchPress('delivery', {switchPickup, openChatToClose}))}
+              onSwitch={() => pressSwitch('delivery')}
             />
             {hasPickup && (
               <ServiceBox
@@ -70,7 +72,7 @@ export default function OMXService() {
                 serviceName={t('omxService.service.pickup')}
                 status={statusOf('pickup', pickupAvailable)}
                 enable={pickupAvailable}
-                onSwitch={() => dispatch(handleSwitchPress('pickup', {switchPickup, openChatToClose}))}
+                onSwitch={() => pressSwitch('pickup')}
               />
             )}
             {business.businessAttributes?.governmentMerchantAppEnabled && (
@@ -85,7 +87,7 @@ export default function OMXService() {
             <AppText color={Gray[550]}>{t('omxService.service_footer')}</AppText>
             <AppButton
               mode="text"
-              onPress={() => dispatch(confirmClosing(openChatToClose))}
+              onPress={() => dispatch(confirmClosingForGood(openChatToClose))}
               style={styles.close}
               testID="omxService_close"
               text={t('omxService.close')}

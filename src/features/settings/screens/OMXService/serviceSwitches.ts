@@ -9,8 +9,19 @@ import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import type {AppThunk} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
 
+export const updatePickup =
+  (id: number, pickupEnable: boolean): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    // `getBusinessById` also opens the shop in the app, unless staff have opened another one during the save.
+    const choiceBefore = {...selectChoice(getState()), businessId: id};
+    const [, saveFailure] = await execPromise(dispatch(actionsOMXService.setOMXService(id, {pickupEnable})));
+    if (saveFailure) return;
+    const [, failure] = await execPromise(dispatch(actionsChain.getBusinessById(id, choiceBefore)));
+    if (!failure && !pickupEnable) dispatch(actionsToast.show(t('omxService.toastDisable.PICKUP')));
+  };
+
 /** Opens the chat with support after a confirmation. Only support can close a shop for good. */
-export const confirmClosing =
+export const confirmClosingForGood =
   (openChatToClose: () => void): AppThunk =>
   dispatch => {
     dispatch(
@@ -19,17 +30,6 @@ export const confirmClosing =
         {text: t('omxService.closeBusiness.close'), onPress: openChatToClose},
       ]),
     );
-  };
-
-export const updatePickup =
-  (id: number, pickupEnable: boolean): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    // `getBusinessById` also opens the shop in the app, unless staff have opened another one during the save.
-    const shopBeforeSaving = {...selectChoice(getState()), businessId: id};
-    const [, saveFailure] = await execPromise(dispatch(actionsOMXService.setOMXService(id, {pickupEnable})));
-    if (saveFailure) return;
-    const [, failure] = await execPromise(dispatch(actionsChain.getBusinessById(id, shopBeforeSaving)));
-    if (!failure && !pickupEnable) dispatch(actionsToast.show(t('omxService.toastDisable.PICKUP')));
   };
 
 /** Offers the chat with support, since shops can't start delivery themselves. */
@@ -58,7 +58,7 @@ export const handleSwitchPress =
       return;
     }
     if (service === 'delivery') {
-      dispatch(deliveryAvailable ? confirmClosing(openChatToClose) : offerDeliveryChat());
+      dispatch(deliveryAvailable ? confirmClosingForGood(openChatToClose) : offerDeliveryChat());
       return;
     }
     if (!pickupAvailable) {

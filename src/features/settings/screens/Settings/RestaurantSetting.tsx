@@ -31,7 +31,7 @@ export function RestaurantSetting() {
     hasPermission('REPORT_SALES') &&
     gp?.enabled &&
     business?.menuApproved;
-  const canAutoAccept = business?.businessSetting?.autoAccept || (hasBuiltInPrinter && !isSpTcTier(business));
+  const showsAutoAccept = business?.businessSetting?.autoAccept || (hasBuiltInPrinter && !isSpTcTier(business));
 
   return (
     <SettingList
@@ -84,7 +84,7 @@ export function RestaurantSetting() {
           icon: 'CheckCircleOutline',
           text: t('settings.restaurant.acceptOrderSetting'),
           onPress: navigateSetting.acceptOrder,
-          hidden: !hasPermission('ONLINEORDER_AUTO_ACCEPT') || !canAutoAccept,
+          hidden: !hasPermission('ONLINEORDER_AUTO_ACCEPT') || !showsAutoAccept,
         },
         {
           name: 'condimentAndCutlery',

@@ -1,25 +1,21 @@
 import {RATE_APP_URL} from '@/base/constants/addresses';
-import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {getCurrentRoute, navigate} from '@/base/navigate';
+import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import type {RouteName} from '@/navigation/routeTypes';
-import {manageStaff} from '@/shared/namespaces/manageStaff';
-import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {useExpatTranslationReddotByKey} from '@/shared/shop/expatTranslation';
 import {useSignup} from '@/shared/shop/useSignup';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsStorage} from '@/store/operations/storage';
-import {getNamespaceById, type Namespace} from '@/store/state/namespace';
-import type {AppThunk, RootState} from '@/store/types';
+import type {AppThunk} from '@/store/types';
 import {openOutside} from '@/ui/alertIfDeviceFails';
-import {actionsToast} from '@/ui/operations/toast';
 
 import {settingsTracker} from '../../settingsTracker';
 import {openFeedbackMail} from './feedback';
+import {loadAndOpenStaff} from './loadAndOpenStaff';
 
 const pageOpener = (route: RouteName, track?: () => void) => () => {
   track?.();
@@ -48,28 +44,6 @@ const openRewardCard = (): AppThunk => (dispatch, getState) => {
   const business = getState().restaurant.value;
   if (business?.mxEnabled) dispatch(actionsAlert.setCustomAlert(t('menu.reward_title'), t('menu.reward_body')));
   else navigate(business?.posEnabled ? 'rewardSetting' : 'rewardcardMain');
-};
-
-const findOwnGroup = ({restaurant, namespace}: RootState) =>
-  getNamespaceById(namespace.namespaceList.value.data, restaurant.value?.namespace?.id ?? '');
-
-/** Returns the managed shop's group. If the store doesn't have this group, loads the groups page by page. */
-const loadOwnGroup = (): AppThunk<Promise<Namespace | null>> => async (dispatch, getState) => {
-  if (!findOwnGroup(getState())) await dispatch(actionsNamespace.getNamespace());
-  while (!findOwnGroup(getState())) {
-    const nextPage = await dispatch(actionsNamespace.loadMoreNamespace());
-    if (!nextPage) break;
-  }
-  return findOwnGroup(getState());
-};
-
-const loadAndOpenStaff = (): AppThunk<Promise<void>> => async dispatch => {
-  settingsTracker.trackEmployee();
-  const opener = getCurrentRoute();
-  const [group] = await execPromise(dispatch(loadOwnGroup()));
-  if (getCurrentRoute() !== opener) return;
-  if (group) dispatch(manageStaff(group));
-  else dispatch(actionsToast.show(t('manageBranch.errorState.cannotGetData')));
 };
 
 const trackAddBranch = () => customTrackEvent({ec: 'addBranchButton', ea: EVENT_ACTION.click});

@@ -15,32 +15,48 @@ import {focusFieldOnPress} from '@/ui/press';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {FontSize, FontWeight, Frame, Gray, Red, Space} from '@/ui/tokens';
 
-type Props = {
+/** Props of both looks. */
+type RowProps = {
   value: string;
-  /** Makes the row read-only. */
-  text?: boolean;
-  /** A fixed text in front of the input. */
-  header?: string;
-  placeholder?: string;
-  onChangeText?: (text: string) => void;
   /** At the end of the row: an image source or an element. */
   icon?: ReactNode | ImageSourcePropType;
   iconPress?: () => void;
   /** Says what a press on the icon does, for screen readers. */
   iconLabel?: string;
+  boxStyle?: StyleProp<ViewStyle>;
+  testID?: string;
+};
+
+type InputProps = RowProps & {
+  /** A fixed text in front of the input. */
+  header?: string;
+  placeholder?: string;
+  onChangeText?: (text: string) => void;
   keyboardType?: KeyboardTypeOptions;
   inputRef?: Ref<TextInput>;
   maxLength?: number;
   error?: boolean;
-  boxStyle?: StyleProp<ViewStyle>;
   accessibilityLabel?: string;
-  testID?: string;
 };
 
+/** `text`: shows the value as plain text. The props for the input then have no effect. */
+type Props = InputProps & {text?: boolean};
+
 /** A framed row with a text input, or with `text` a read-only value. */
-export function EditText({
+export const EditText = ({text: isReadOnly, ...props}: Props) =>
+  isReadOnly ? <ReadOnlyRow {...props} /> : <InputRow {...props} />;
+
+const ReadOnlyRow = ({value, icon, iconPress, iconLabel, boxStyle, testID}: RowProps) => (
+  <View style={[styles.row, boxStyle]} testID={testID}>
+    <AppText fontSize="S16" numberOfLines={1} style={styles.text}>
+      {value}
+    </AppText>
+    <IconButton icon={icon} iconLabel={iconLabel} iconPress={iconPress} testID={testID} />
+  </View>
+);
+
+function InputRow({
   value,
-  text: isReadOnly,
   header: prefix,
   icon,
   iconPress,
@@ -51,28 +67,7 @@ export function EditText({
   boxStyle,
   testID,
   ...input
-}: Props) {
-  const end = Boolean(icon) && (
-    <TouchableOpacity
-      accessibilityLabel={iconLabel}
-      hitSlop={12}
-      onPress={iconPress}
-      style={styles.icon}
-      testID={`${testID}_icon`}
-    >
-      {isValidElement(icon) ? icon : <Image source={icon as ImageSourcePropType} style={styles.picture} />}
-    </TouchableOpacity>
-  );
-  if (isReadOnly) {
-    return (
-      <View style={[styles.row, boxStyle]} testID={testID}>
-        <AppText fontSize="S16" numberOfLines={1} style={styles.text}>
-          {value}
-        </AppText>
-        {end}
-      </View>
-    );
-  }
+}: InputProps) {
   return (
     <View ref={focusFieldOnPress} style={[styles.row, error && styles.wrong, boxStyle]}>
       {prefix && (
@@ -93,8 +88,25 @@ export function EditText({
         testID={testID}
         value={value}
       />
-      {end}
+      <IconButton icon={icon} iconLabel={iconLabel} iconPress={iconPress} testID={testID} />
     </View>
+  );
+}
+
+type IconButtonProps = Pick<RowProps, 'icon' | 'iconPress' | 'iconLabel' | 'testID'>;
+
+function IconButton({icon, iconPress, iconLabel, testID}: IconButtonProps) {
+  if (!icon) return null;
+  return (
+    <TouchableOpacity
+      accessibilityLabel={iconLabel}
+      hitSlop={12}
+      onPress={iconPress}
+      style={styles.icon}
+      testID={`${testID}_icon`}
+    >
+      {isValidElement(icon) ? icon : <Image source={icon as ImageSourcePropType} style={styles.picture} />}
+    </TouchableOpacity>
   );
 }
 

@@ -50,7 +50,7 @@ const Header = () => (
   </View>
 );
 
-/** Lets staff tick the menu items of a promotion. Only `onSave` saves them. */
+/** Unused. Promotions open `SelectMultipleMenu` instead. Lets staff tick menu items, which only `onSave` saves. */
 const AddMenuToPromotion: Screen<Params> = ({route: {params}}) => {
   const {onSave, pickerType = PickerType.Checkbox, showOfflinePrice = false} = params;
   useLeaveUnless(typeof onSave === 'function');
@@ -61,11 +61,14 @@ const AddMenuToPromotion: Screen<Params> = ({route: {params}}) => {
   const [chosen, setChosen] = useState(Array.isArray(params.menuIds) ? params.menuIds : []);
   const [openGroups, setOpenGroups] = useState<string[]>([]);
 
-  const toggleGroup = ({id}: MenuGroup) => {
+  const openGroup = ({id}: MenuGroup) => {
     animateNextLayout();
-    setOpenGroups(toggleListValue(openGroups, id));
-    const isOpening = !openGroups.includes(id);
-    if (isOpening && businessId) fireAndForget(dispatch(actionsMenu.getMenuItemByGroupId(businessId, id)));
+    setOpenGroups([...openGroups, id]);
+    if (businessId) fireAndForget(dispatch(actionsMenu.getMenuItemByGroupId(businessId, id)));
+  };
+  const closeGroup = ({id}: MenuGroup) => {
+    animateNextLayout();
+    setOpenGroups(openGroups.filter(openId => openId !== id));
   };
   const toggleAllItems = (group: MenuGroup) => {
     const {id, menuGids} = group;
@@ -75,8 +78,7 @@ const AddMenuToPromotion: Screen<Params> = ({route: {params}}) => {
       return;
     }
     setChosen([...new Set([...chosen, ...menuGids])]);
-    const isOpen = openGroups.includes(id);
-    if (!isOpen) toggleGroup(group);
+    if (!openGroups.includes(id)) openGroup(group);
   };
   const toggleItem = (id: string) => setChosen(pickerType === PickerType.Radio ? [id] : toggleListValue(chosen, id));
 
@@ -87,18 +89,21 @@ const AddMenuToPromotion: Screen<Params> = ({route: {params}}) => {
         keyExtractor={({id}) => id}
         ListEmptyComponent={<MissingMenu businessId={businessId} />}
         ListHeaderComponent={Header}
-        renderItem={({item: group}) => (
-          <GroupRows
-            chosen={chosen}
-            group={group}
-            isOpen={openGroups.includes(group.id)}
-            onToggleAllItems={() => toggleAllItems(group)}
-            onToggleGroup={() => toggleGroup(group)}
-            onToggleItem={toggleItem}
-            pickerType={pickerType}
-            showOfflinePrice={showOfflinePrice}
-          />
-        )}
+        renderItem={({item: group}) => {
+          const isOpen = openGroups.includes(group.id);
+          return (
+            <GroupRows
+              chosen={chosen}
+              group={group}
+              isOpen={isOpen}
+              onToggleAllItems={() => toggleAllItems(group)}
+              onToggleGroup={() => (isOpen ? closeGroup(group) : openGroup(group))}
+              onToggleItem={toggleItem}
+              pickerType={pickerType}
+              showOfflinePrice={showOfflinePrice}
+            />
+          );
+        }}
         style={styles.list}
       />
       <ButtonBar onPress={() => onSave?.(chosen)} testID="addMenuToPromotion_save" />

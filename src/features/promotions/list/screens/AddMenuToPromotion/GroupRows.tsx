@@ -57,7 +57,7 @@ function ItemRow({id, isActive, pickerType, showOfflinePrice, onPress}: ItemProp
 /** A menu group with a checkbox for all its items. */
 export function GroupRows({group, chosen, isOpen, onToggleGroup, onToggleAllItems, onToggleItem, ...rowProps}: Props) {
   const {id, menuGids, name} = group;
-  const isLocked = useAppSelector(({menu}) =>
+  const hasLockedItem = useAppSelector(({menu}) =>
     menuGids.some(itemId => findMenuItemById(menu.value.items, itemId)?.forbidOmxChange),
   );
   const chosenCount = menuGids.filter(itemId => chosen.includes(itemId)).length;
@@ -69,7 +69,7 @@ export function GroupRows({group, chosen, isOpen, onToggleGroup, onToggleAllItem
           <CheckBox
             accessibilityLabel={name.primary}
             active={chosenCount > 0}
-            disable={isLocked}
+            disable={hasLockedItem}
             isSubtract={areSomeMissing}
             onActive={onToggleAllItems}
             testID={`addMenuToPromotion_all${id}`}

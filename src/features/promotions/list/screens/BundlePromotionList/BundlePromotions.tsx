@@ -37,7 +37,8 @@ function useBundlePromotions() {
     async () => (isWithoutShop ? undefined : query.refetch().unwrap()),
     [restaurantId, useVisitKey()],
   );
-  return {...query, reload};
+  const {currentData: bundles, isFetching, isError} = query;
+  return {bundles, isFetching, isError, reload};
 }
 
 const EmptyBundlePromotions = () => (
@@ -54,8 +55,8 @@ export function BundlePromotions() {
   useLoadPickupSettings();
   const dispatch = useAppDispatch();
   const {status, newBundleIds} = useAppSelector(({promotionBundle}) => promotionBundle.ui);
-  const isReportNew = useReportRevampEnabled();
-  const {currentData: bundles, isFetching, isError, reload} = useBundlePromotions();
+  const hasNewReport = useReportRevampEnabled();
+  const {bundles, isFetching, isError, reload} = useBundlePromotions();
   const {updatingIds, updateSmpPromotionStatus} = useUpdatePromotionStatus();
   useEffect(() => () => void dispatch(eventPromotionBundle.reset()), [dispatch]);
 
@@ -63,7 +64,7 @@ export function BundlePromotions() {
   const data = (bundles ?? []).map(bundle => ({...bundle, new: newBundleIds.includes(String(bundle.menuItemId))}));
   return (
     <PromotionTabStatusContext value={status}>
-      {isReportNew && (
+      {hasNewReport && (
         <View style={styles.report}>
           <ReportButton report="menuBundle" tracking={() => trackBundleListAction(BundleListAction.SeeReportButton)} />
         </View>

@@ -17,6 +17,7 @@ import {makeCounterPromotion} from '@/shared/promotions/operations/makeCounterPr
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
+import type {SentPhoto} from '@/store/operations/image';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard} from '@/ui/BackConfirmGuard';
@@ -76,7 +77,7 @@ function Form({shop}: {shop: Business}) {
   const [missing, setMissing] = useState<(keyof StoreFrontForm)[]>([]);
   const [isChoosingImage, setChoosingImage] = useState(false);
   const {imageUrl, color, name, target, discount, menuItems} = form;
-  const drawing = {promotionType: PromotionType.Offline, discountType: discount.rule, type: target};
+  const defaultPicture = {promotionType: PromotionType.Offline, discountType: discount.rule, type: target};
 
   useEffect(() => fireAndForget(dispatch(actionsMenu.getMenuGroup(shop.id))), [dispatch, shop.id]);
 
@@ -89,21 +90,28 @@ function Form({shop}: {shop: Business}) {
     const found = findMissing(form);
     setMissing(found);
     if (found.length > 0 || hasExcessiveDiscount(form)) return;
-    const upload = imageUrl && actionsPromotion.uploadImage(imageUrl, PHOTO_UPLOAD_TYPE.PROMOTION, shop);
-    const [photo] = upload ? await execPromise(waitFor(dispatch(upload))) : [];
-    if (upload && !photo) return;
+    let photo: SentPhoto | undefined;
+    if (imageUrl) {
+      const upload = actionsPromotion.uploadImage(imageUrl, PHOTO_UPLOAD_TYPE.PROMOTION, shop);
+      [photo] = await execPromise(waitFor(dispatch(upload)));
+      if (!photo) return;
+    }
     const promotion = {kind: PromotionType.Offline, body: formToRequest(form, photo), imageUrl, shop};
     const [created] = await execPromise(dispatch(makeCounterPromotion(formId, promotion)));
-    if (!created) return;
-    backToList({promotionType: PromotionType.Offline});
+    if (created) backToList({promotionType: PromotionType.Offline});
   });
   return (
     <FormPage button={t('common.confirm')} onPress={save} testID="storeFront_confirm">
       <BackConfirmGuard enabled={JSON.stringify(form) !== JSON.stringify(emptyForm)} />
       <Saving onGiveUp={giveUp} visible={isSaving} />
-      <ImagePickerView {...drawing} color={color} imageUrl={imageUrl} onImagePicker={() => setChoosingImage(true)} />
+      <ImagePickerView
+        {...defaultPicture}
+        color={color}
+        imageUrl={imageUrl}
+        onImagePicker={() => setChoosingImage(true)}
+      />
       <ImagePickerModal
-        {...drawing}
+        {...defaultPicture}
         color={color}
         onCloseModal={() => setChoosingImage(false)}
         onSelectImage={change}

@@ -44,8 +44,8 @@ const PromotionBundle: Screen = ({navigation}) => {
     },
   });
 
-  const impress = useEffectEvent(() => bundles && trackPromotionBundleImpression(bundles));
-  useEffect(() => void impress(), [fulfilledTimeStamp]);
+  const trackImpression = useEffectEvent(() => bundles && trackPromotionBundleImpression(bundles));
+  useEffect(() => void trackImpression(), [fulfilledTimeStamp]);
 
   const goOn = () => {
     const bundle = bundles?.[selectedIndex];

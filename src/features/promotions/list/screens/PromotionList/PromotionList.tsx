@@ -12,7 +12,6 @@ import {
   isCRMPromotion,
   isOfflinePromotion,
   isSMPPromotion,
-  PromotionCreateType,
   PromotionDetailStatus,
   PromotionStatus,
 } from '@/shared/promotions/kinds';
@@ -35,10 +34,7 @@ import {EmptyPromotionList} from '../../components/EmptyPromotionList';
 import {FilterBy} from '../../components/FilterBy';
 import {ReportButton} from '../../components/ReportButton';
 import {StatusTab} from '../../components/StatusTab';
-import {ComboPartnerPopup} from '../../create/ComboPartnerPopup';
-import {CreateNextPromotionPopup} from '../../create/CreateNextPromotionPopup';
-import {PromotionBenefitBottomSheet} from '../../create/PromotionBenefitBottomSheet';
-import {PromotionCreateTypeBottomSheet} from '../../create/PromotionCreateTypeBottomSheet';
+import {CreatePopups} from '../../create/CreatePopups';
 import {type CreatePopup, useCreateFlow} from '../../create/useCreateFlow';
 import {isListedKind, listedKinds} from '../../listedKinds';
 import {actionsPromotionList} from '../../operations/promotionList';
@@ -57,7 +53,7 @@ type Params = PromotionListParams & {
 
 const {Available, OutOfStock} = PromotionDetailStatus;
 
-const canSellOut = (promotion: ListedPromotion) =>
+const hasStockSwitch = (promotion: ListedPromotion) =>
   !isOrderDiscount(promotion) &&
   (isRoamlyPromotion(promotion) || isSMPPromotion(promotion)) &&
   (promotion.status === Available || promotion.status === OutOfStock);
@@ -71,19 +67,24 @@ function openDetail(promotionDetail: Exclude<ListedPromotion, MinimumPurchasePro
   else if (isSMPPromotion(promotionDetail)) navigate('smpPromotionDetail', {promotionDetail});
 }
 
+/** `isWaiting`: an empty list shows a spinner. */
+function useListState() {
+  // Undefined until the first response.
+  const hasFailed = useAppSelector(({promotion}) => promotion.hasFailed[promotion.ui.type]);
+  const isRetrying = useAppSelector(({promotion}) => promotion.isFetching && hasFailed === true);
+  const isFirstLoad = hasFailed === undefined;
+  return {hasFailed: hasFailed === true, isWaiting: isFirstLoad || isRetrying};
+}
+
 /** The promotions of one kind and tab, with a button to create a new one. */
 const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
   useLoadPickupSettings();
   const dispatch = useAppDispatch();
   const shopId = useShopIfManaged()?.id;
   const {type, status} = useAppSelector(({promotion}) => promotion.ui);
-  const hasFailed = useAppSelector(({promotion}) => promotion.hasFailed[promotion.ui.type]);
-  // An empty tab shows a spinner until the first response, and during a retry after a failure, but not otherwise.
-  const isRetrying = useAppSelector(({promotion}) => promotion.isFetching && hasFailed === true);
-  const isFirstLoad = hasFailed === undefined;
-  const isWaiting = isFirstLoad || isRetrying;
+  const {hasFailed, isWaiting} = useListState();
   const promotions = useAppSelector(selectorPromotionList);
-  const isReportNew = useReportRevampEnabled();
+  const hasNewReport = useReportRevampEnabled();
   const {loading: isLimitLoading} = useCreateLimitPOSPromotionConfig();
   const [popup, setPopup] = useState<CreatePopup>();
   const [detail, setDetail] = useState<MinimumPurchasePromotion>();
@@ -98,15 +99,13 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
     return () => dispatch(actionsPromotionList.leave());
   }, [dispatch]);
 
-  const {onCreatePromotion, createPromotion, goToSelectMenu, isOpening} = useCreateFlow({
-    isFromSuggestion,
-    openPopup: setPopup,
-  });
+  const createFlow = useCreateFlow({isFromSuggestion, openPopup: setPopup});
+  const {onCreatePromotion, isOpening} = createFlow;
   const isSwitchingList = useHandleParams({
     params,
     navigation,
     onCreatePromotion,
-    onCreated: () => setPopup('createNext'),
+    suggestNext: () => setPopup('createNext'),
   });
   // Loads the data for new promotions. Loads it again in two cases:
   // - Staff return from another shop. The change of shops has emptied the store.
@@ -124,7 +123,6 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
     else openDetail(promotion);
   }, []);
   const nextPageProps = useNextPageProps(promotions, () => dispatch(actionsPromotionList.loadMore()));
-  const closePopup = () => setPopup(undefined);
   return (
     <CustomSafeAreaView style={styles.page} testID="promotionList">
       <Spinner visible={isOpening} />
@@ -147,7 +145,7 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
             retry={hasFailed && promotions.length > 0 ? reload : undefined}
           />
         </View>
-        {isReportNew && <ReportButton isFromSuggestion={isFromSuggestion} />}
+        {hasNewReport && <ReportButton isFromSuggestion={isFromSuggestion} />}
       </View>
       <PromotionTabStatusContext value={status}>
         <FlatList
@@ -158,11 +156,11 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
               item={item}
               index={index}
               onPress={openPromotion}
-              visibleOutOfStock={status !== PromotionStatus.Inactive && canSellOut(item)}
+              visibleOutOfStock={status !== PromotionStatus.Inactive && hasStockSwitch(item)}
             />
           )}
           ListEmptyComponent={
-            <NoRows isFetching={isWaiting} hasFailed={hasFailed === true} retry={reload}>
+            <NoRows isFetching={isWaiting} hasFailed={hasFailed} retry={reload}>
               <EmptyPromotionList />
             </NoRows>
           }
@@ -173,7 +171,7 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
         />
       </PromotionTabStatusContext>
       <FootBar>
-        {!isReportNew && <ReportButton isFromSuggestion={isFromSuggestion} />}
+        {!hasNewReport && <ReportButton isFromSuggestion={isFromSuggestion} />}
         {!isLimitLoading && (
           <AppButton
             onPress={onCreatePromotion}
@@ -185,17 +183,7 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
       </FootBar>
 
       {detail && <MinimumPurchaseDetailSheet promotion={detail} onClose={() => setDetail(undefined)} />}
-      <PromotionBenefitBottomSheet type={type} onCreatePromotion={onCreatePromotion} />
-      {popup === 'createType' && (
-        <PromotionCreateTypeBottomSheet onClose={closePopup} onSelectCreateType={createPromotion} />
-      )}
-      <ComboPartnerPopup isVisible={popup === 'comboPartner'} onClose={closePopup} goToSelectMenu={goToSelectMenu} />
-      {popup === 'createNext' && (
-        <CreateNextPromotionPopup
-          onClose={closePopup}
-          onCreateNext={() => createPromotion(PromotionCreateType.MinimumPurchasePromotion)}
-        />
-      )}
+      <CreatePopups createFlow={createFlow} kind={type} onClose={() => setPopup(undefined)} popup={popup} />
     </CustomSafeAreaView>
   );
 };

@@ -17,15 +17,19 @@ import {Column, Gray, Orange, Radius, Space} from '@/ui/tokens';
 
 import {RoundPicture} from '../../components/RoundPicture';
 
-function open(promotionType: PromotionType) {
+function openList(promotionType: PromotionType) {
   if (promotionType === PromotionType.SMP && getRemoteConfigValue('selfCouponWebview')) navigate('omxPromotion');
   else navigate('promotionList', {promotionType});
 }
 
 type Props = {image: IconName; title: string; description: string; promotionType: PromotionType};
 
-const ListItem = ({image, title, description, promotionType}: Props) => (
-  <TouchableOpacity onPress={() => open(promotionType)} style={styles.card} testID={`promotionType_${promotionType}`}>
+const KindCard = ({image, title, description, promotionType}: Props) => (
+  <TouchableOpacity
+    onPress={() => openList(promotionType)}
+    style={styles.card}
+    testID={`promotionType_${promotionType}`}
+  >
     <RoundPicture name={image} />
     <View style={styles.texts}>
       <View style={styles.title}>
@@ -46,20 +50,20 @@ export default function PromotionTypeScreen() {
   return (
     <CustomSafeAreaView style={styles.page}>
       <ScrollView contentContainerStyle={styles.list}>
-        <ListItem
+        <KindCard
           image="Store"
           title={t('promotionType.storeFront')}
           description={t('promotionType.storeFrontDescription')}
           promotionType={PromotionType.Offline}
         />
-        <ListItem
+        <KindCard
           image="BikeDelivery"
           title={t('promotionType.roamlyDelivery')}
           description={t('promotionType.roamlyDeliveryDescription')}
           promotionType={PromotionType.SMP}
         />
         {hasRewardCards && (
-          <ListItem
+          <KindCard
             image="Reward"
             title={t('promotionType.crm')}
             description={t('promotionType.crmDescription')}

@@ -1,3 +1,4 @@
+import type {ComponentProps} from 'react';
 import {StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
@@ -25,6 +26,7 @@ import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {useLeaveUnless} from '@/ui/useLeaveUnless';
 
 import {Prices} from '../../components/Prices';
+import {deliveryPromotionPeriod, deliveryPromotionPrices} from '../../deliveryPromotion';
 import {askToDeletePromotion} from '../../details/askToDeletePromotion';
 import {DetailButtons} from '../../details/DetailButtons';
 import {DetailPage, Divider} from '../../details/DetailPage';
@@ -34,7 +36,6 @@ import {Information} from '../../details/Information';
 import {SwitchWithLoading} from '../../details/SwitchWithLoading';
 import {useLatestRecord} from '../../details/useLatestRecord';
 import {isPromotionExpired} from '../../period';
-import {deliveryPromotionPrices, periodOf} from '../../rows/RoamlyPromotionItem';
 
 const {OMX, KELVRA, ROAMLY} = SelfPromotionCreator;
 
@@ -51,6 +52,20 @@ function openOptions(promotionId: string) {
   if (checkPermission('PROMOTION_UPDATE_STATUS')) navigate('roamlyPromotionOption', {promotionId});
   else navigate('noPermissionScreen');
 }
+
+type FooterProps = ComponentProps<typeof DetailButtons> & {isByPlatform: boolean};
+
+/** The buttons to edit and to delete. Shops can't change the platform's promotions. */
+const Footer = ({isByPlatform, ...buttons}: FooterProps) =>
+  isByPlatform ? (
+    <AppText fontSize="S16" color={Gray[500]} textAlign="center" style={styles.notice}>
+      {t('promotion.promo_roamly')}
+    </AppText>
+  ) : (
+    <PermissionWrapper scope="PROMOTION_EDIT">
+      <DetailButtons {...buttons} />
+    </PermissionWrapper>
+  );
 
 function Detail({opened}: {opened: RoamlyPromotion}) {
   const dispatch = useAppDispatch();
@@ -79,22 +94,8 @@ function Detail({opened}: {opened: RoamlyPromotion}) {
     if (!failure) leave();
   });
 
-  const period = periodOf(promotion);
+  const period = deliveryPromotionPeriod(promotion);
   const canSwitch = (createdBy === OMX || createdBy === KELVRA) && !isPromotionExpired(period.endDate, status);
-  const footer =
-    createdBy === ROAMLY ? (
-      <AppText fontSize="S16" color={Gray[500]} textAlign="center" style={styles.notice}>
-        {t('promotion.promo_roamly')}
-      </AppText>
-    ) : (
-      <PermissionWrapper scope="PROMOTION_EDIT">
-        <DetailButtons
-          disabled={isFetching}
-          onDelete={() => dispatch(askToDeletePromotion(remove))}
-          onEdit={() => navigate('editPromotion', {edit: true, editData: promotion})}
-        />
-      </PermissionWrapper>
-    );
   return (
     <DetailPage
       cover={{
@@ -104,7 +105,14 @@ function Detail({opened}: {opened: RoamlyPromotion}) {
       }}
       title={promotion.title}
       description={promotion.detail}
-      footer={footer}
+      footer={
+        <Footer
+          disabled={isFetching}
+          isByPlatform={createdBy === ROAMLY}
+          onDelete={() => dispatch(askToDeletePromotion(remove))}
+          onEdit={() => navigate('editPromotion', {edit: true, editData: promotion})}
+        />
+      }
     >
       <Prices {...deliveryPromotionPrices(promotion)} pageName="detail" />
       {canSwitch && (

@@ -1,20 +1,13 @@
-import {useFocusEffect} from '@react-navigation/native';
-import {useCallback, useId, useLayoutEffect, useRef, useState} from 'react';
+import {useId, useRef, useState} from 'react';
 import {StyleSheet} from 'react-native';
 import {execPromise} from '@/base/execPromise';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
-import {isFeatureFlagEnabled} from '@/config/flags';
-import {getRemoteConfigValue} from '@/config/remoteConfig';
-import {backKey} from '@/device/backKey';
 import {dateLib, formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {getDeliveryHours} from '@/shared/shop/openingHours';
 import {saveHoliday} from '@/shared/shop/operations/holiday';
 import {actionsHolidayPopup} from '@/shared/shop/operations/holidayPopup';
-import {businessSelectors} from '@/store/businessSelectors';
-import {getStore} from '@/store/current';
-import {closesInHoliday} from '@/store/holidayPopup';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {useRestaurant} from '@/store/useRestaurant';
@@ -26,7 +19,10 @@ import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {DayField} from '../../DayField';
 import {ShopName} from '../../ShopName';
-import {getCurrentHoliday, includesDays, type Period, toPeriod, toServerPeriod} from './holidayPeriod';
+import {getLastDay, includesDays, type Period, toServerPeriod} from './holidayPeriod';
+import {isPopupImproved} from './isPopupImproved';
+import {suggestPeriod} from './suggestPeriod';
+import {useNoBackButton} from './useNoBackButton';
 
 // The holiday of a shop is the days on which it closes. Before a public holiday, a popup asks whether the shop closes.
 
@@ -40,35 +36,6 @@ type Params = {
   /** The screen to open after saving. By default, the form goes back. */
   popTo?: string;
 };
-
-/** With this feature flag, the popup asks until a holiday is saved. Without the flag, only until the form opens. */
-const isPopupImproved = () => isFeatureFlagEnabled('dpq.omx-app.improve-holiday-popup.allowed-version');
-
-type Suggestion = {
-  period: Period;
-  /** The shop's present holiday, if the public holiday would replace it. A shop has only one holiday. */
-  replacedHoliday?: Required<Period>;
-};
-
-/** Returns the days that the form shows at first: the public holiday, the shop's present holiday, today, or none. */
-function suggestPeriod({noBackButton, fromHolidayPopup}: Params): Suggestion {
-  const now = new Date();
-  const shop = getStore().getState().restaurant.value;
-  const shopHoliday = getCurrentHoliday(shop, now);
-  const publicHoliday = fromHolidayPopup ? getRemoteConfigValue('holidayPopup').defaultDate : undefined;
-  const doHolidaysOverlap = shopHoliday !== undefined && closesInHoliday(shop, publicHoliday);
-  if (publicHoliday && !doHolidaysOverlap) {
-    return {period: toPeriod(publicHoliday, isPopupImproved(), now), replacedHoliday: shopHoliday};
-  }
-  if (shopHoliday) return {period: shopHoliday};
-  return {period: noBackButton ? {start: now} : {}};
-}
-
-/** Returns the chosen last day, or the first day if that is later or no last day is chosen. */
-function getLastDay({start, end}: Period): Date | undefined {
-  if (!start) return end;
-  return end && end > start ? end : start;
-}
 
 /** Sets the shop's holiday, in whole days. */
 const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
@@ -87,25 +54,7 @@ const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
   const [isSubmitted, setIsSubmitted] = useState(false);
   const guard = useRef<BackGuardHandle>(null);
 
-  useLayoutEffect(() => {
-    if (params.noBackButton) {
-      navigation.setOptions({headerLeft: () => null, gestureEnabled: false, headerTitleAlign: 'center'});
-    }
-  }, [navigation, params]);
-
-  // Handles the back key only while this screen is focused. An order on top of it needs the key itself.
-  useFocusEffect(
-    useCallback(() => {
-      if (!params.noBackButton) return undefined;
-      return backKey.subscribe(() => {
-        const hasPopupStoppedAsking = params.updateHolidayStorage && !isPopupImproved();
-        if (hasPopupStoppedAsking) dispatch(actionsHolidayPopup.saveMayAskAgain(true, shopId));
-        if (businessSelectors.isChain(getStore().getState())) navigation.goBack();
-        else backKey.exitApp();
-        return true;
-      });
-    }, [dispatch, shopId, navigation, params]),
-  );
+  useNoBackButton(navigation, shopId, params);
 
   const [save, isSaving] = useOneAtATime(async () => {
     const opened = shopAtOpening ?? shop;

@@ -26,8 +26,8 @@ type Props = {
 /** The days of a week with their opening periods. */
 export function TimePicker({time: initialWeek, onChange}: Props) {
   const [week, setWeek] = useState(initialWeek);
-  /** By day, the week before the user closed this day. If the user opens the day again, its periods return. */
-  const [weeksBeforeClosing, setWeeksBeforeClosing] = useState<{[day: string]: EditedSlot[]}>({});
+  /** By day, the week before the last press on its checkbox. If the press has closed the day, the next one reopens it. */
+  const [weeksBeforePress, setWeeksBeforePress] = useState<{[day: string]: EditedSlot[]}>({});
   const [pick, dialog] = useTimeRangePicker();
 
   const change = (next: EditedSlot[]) => {
@@ -36,8 +36,8 @@ export function TimePicker({time: initialWeek, onChange}: Props) {
   };
 
   const toggle = (day: string) => {
-    setWeeksBeforeClosing({...weeksBeforeClosing, [day]: week});
-    change(addRemoveDay(week, day, weeksBeforeClosing[day] ?? []));
+    setWeeksBeforePress({...weeksBeforePress, [day]: week});
+    change(addRemoveDay(week, day, weeksBeforePress[day] ?? []));
   };
 
   const editTime = (index: number, {day, from, to}: EditedSlot) =>
@@ -47,60 +47,83 @@ export function TimePicker({time: initialWeek, onChange}: Props) {
 
   return (
     <>
-      {DAYS.map(day => {
-        const slots = week.flatMap((slot, index) => (slot.day === day ? [{slot, index}] : []));
-        const isOpenAllDay = slots.some(({slot}) => isAllDay(slot));
-        return (
-          <View key={day} style={styles.day}>
-            <CheckBox
-              active={slots.length > 0}
-              onActive={() => toggle(day)}
-              style={styles.name}
-              testID={`myRestaurant_timepicker_checkbox_${day}`}
-              text={getHumanDay(day)}
-            />
-            <View style={styles.periods}>
-              {slots.length === 0 && (
-                <AppText color={Gray[500]} style={styles.closed}>
-                  {t('workingHour.timePicker.closed')}
-                </AppText>
-              )}
-              {slots.map(({slot, index}, position) => (
-                <View key={index} style={styles.period}>
-                  <TouchableOpacity
-                    onPress={() => editTime(index, slot)}
-                    style={styles.times}
-                    testID={`myRestaurant_timepicker_addhour_${day}_${position}`}
-                  >
-                    <Times slot={slot} isOpenAllDay={isOpenAllDay} />
-                  </TouchableOpacity>
-                  {slots.length > 1 && (
-                    <IconButton
-                      icon="CloseRegular"
-                      label={t('common.delete')}
-                      onPress={() => change(removeTime(week, index))}
-                      testID={`myRestaurant_timepicker_deletehour_${day}_${position}`}
-                    />
-                  )}
-                </View>
-              ))}
-            </View>
-            {slots.length > 0 && !isOpenAllDay ? (
-              <IconButton
-                icon="AddCircle"
-                label={t('workingHour.timePicker.pickTime')}
-                // `onChange` is only called once the new period has times.
-                onPress={() => setWeek(addTime(week, day))}
-                testID={`myRestaurant_timepicker_addcycle_${day}`}
-              />
-            ) : (
-              <View style={styles.button} />
-            )}
-          </View>
-        );
-      })}
+      {DAYS.map(day => (
+        <Day
+          key={day}
+          day={day}
+          // Not reported by `onChange`: a period without times isn't a change yet.
+          onAddPeriod={() => setWeek(addTime(week, day))}
+          onEditTime={editTime}
+          onRemovePeriod={index => change(removeTime(week, index))}
+          onToggle={() => toggle(day)}
+          week={week}
+        />
+      ))}
       {dialog}
     </>
+  );
+}
+
+type DayProps = {
+  day: string;
+  week: EditedSlot[];
+  onToggle: () => void;
+  /** `index`: the period's place in the week. */
+  onEditTime: (index: number, slot: EditedSlot) => void;
+  onRemovePeriod: (index: number) => void;
+  onAddPeriod: () => void;
+};
+
+function Day({day, week, onToggle, onEditTime, onRemovePeriod, onAddPeriod}: DayProps) {
+  const slots = week.flatMap((slot, index) => (slot.day === day ? [{slot, index}] : []));
+  const isOpen = slots.length > 0;
+  const isOpenAllDay = slots.some(({slot}) => isAllDay(slot));
+  return (
+    <View style={styles.day}>
+      <CheckBox
+        active={isOpen}
+        onActive={onToggle}
+        style={styles.name}
+        testID={`myRestaurant_timepicker_checkbox_${day}`}
+        text={getHumanDay(day)}
+      />
+      <View style={styles.periods}>
+        {!isOpen && (
+          <AppText color={Gray[500]} style={styles.closed}>
+            {t('workingHour.timePicker.closed')}
+          </AppText>
+        )}
+        {slots.map(({slot, index}, position) => (
+          <View key={index} style={styles.period}>
+            <TouchableOpacity
+              onPress={() => onEditTime(index, slot)}
+              style={styles.times}
+              testID={`myRestaurant_timepicker_addhour_${day}_${position}`}
+            >
+              <Times slot={slot} isOpenAllDay={isOpenAllDay} />
+            </TouchableOpacity>
+            {slots.length > 1 && (
+              <IconButton
+                icon="CloseRegular"
+                label={t('common.delete')}
+                onPress={() => onRemovePeriod(index)}
+                testID={`myRestaurant_timepicker_deletehour_${day}_${position}`}
+              />
+            )}
+          </View>
+        ))}
+      </View>
+      {isOpen && !isOpenAllDay ? (
+        <IconButton
+          icon="AddCircle"
+          label={t('workingHour.timePicker.pickTime')}
+          onPress={onAddPeriod}
+          testID={`myRestaurant_timepicker_addcycle_${day}`}
+        />
+      ) : (
+        <View style={styles.button} />
+      )}
+    </View>
   );
 }
 

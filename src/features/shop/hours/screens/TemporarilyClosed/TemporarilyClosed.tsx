@@ -53,6 +53,10 @@ function countScreensToClose({popTo, cancelAfterAccept}: Params): number {
   return cancelAfterAccept ? 3 : 2;
 }
 
+/** On `shopCloseReason`, staff have already seen the toast. */
+const needsCancelledToast = ({popTo, isOrderCancel, tracking}: Params) =>
+  Boolean(popTo && isOrderCancel) && tracking?.sourceScreen !== 'shopCloseReason';
+
 const showCancelledToast =
   ({genId: value = '', cancelQuota: cancelTime, orderId = 0, businessId}: Params): AppThunk =>
   dispatch => {
@@ -97,9 +101,7 @@ const TemporarilyClosed: Screen<Params | undefined> = ({navigation, route}) => {
     // With `source` and `target`, an order that has opened on top of this screen stays open.
     const {key: target} = navigation.getState();
     navigation.dispatch({...StackActions.pop(countScreensToClose(params)), source: route.key, target});
-    // Staff have seen the toast on `shopCloseReason`.
-    const hasToastShown = tracking?.sourceScreen === 'shopCloseReason';
-    if (params.popTo && params.isOrderCancel && !hasToastShown) dispatch(showCancelledToast(params));
+    if (needsCancelledToast(params)) dispatch(showCancelledToast(params));
   };
 
   const [save, isSaving] = useOneAtATime(async () => {

@@ -32,6 +32,29 @@ const comparisons: Record<SortOrder, (one: Category, other: Category) => number>
   name: (one, other) => (categoryName(one) < categoryName(other) ? -1 : 1),
 };
 
+type RowProps = {category: Category; isChosen: boolean; onPress: () => void};
+
+const CategoryRow = ({category, isChosen, onPress}: RowProps) => (
+  <TouchableOpacity
+    aria-selected={isChosen}
+    onPress={onPress}
+    style={styles.row}
+    testID={`categoryPicker_${category.id}`}
+  >
+    <View style={styles.picture}>
+      {category.icon ? (
+        <Image source={{uri: category.icon}} style={styles.image} />
+      ) : (
+        <Icon name="SpoonFork" width={24} height={24} color={Gray[400]} />
+      )}
+    </View>
+    <AppText fontSize="S16" style={styles.name}>
+      {categoryName(category)}
+    </AppText>
+    {isChosen && <Icon name="CheckCircle" width={24} height={24} color={Orange[600]} />}
+  </TouchableOpacity>
+);
+
 /** Chooses categories for the shop. The caller loads the list, and saves the choice. */
 const CategoryPicker: Screen<Params> = ({route: {params}}) => {
   const hasChangeHandler = typeof params?.onChange === 'function';
@@ -83,24 +106,7 @@ const CategoryPicker: Screen<Params> = ({route: {params}}) => {
           </View>
         }
         renderItem={({item}) => (
-          <TouchableOpacity
-            aria-selected={chosen.includes(item.id)}
-            onPress={() => press(item.id)}
-            style={styles.row}
-            testID={`categoryPicker_${item.id}`}
-          >
-            <View style={styles.picture}>
-              {item.icon ? (
-                <Image source={{uri: item.icon}} style={styles.image} />
-              ) : (
-                <Icon name="SpoonFork" width={24} height={24} color={Gray[400]} />
-              )}
-            </View>
-            <AppText fontSize="S16" style={styles.name}>
-              {categoryName(item)}
-            </AppText>
-            {chosen.includes(item.id) && <Icon name="CheckCircle" width={24} height={24} color={Orange[600]} />}
-          </TouchableOpacity>
+          <CategoryRow category={item} isChosen={chosen.includes(item.id)} onPress={() => press(item.id)} />
         )}
       />
     </CustomSafeAreaView>

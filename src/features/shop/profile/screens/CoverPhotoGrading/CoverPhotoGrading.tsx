@@ -69,7 +69,7 @@ const CoverPhotoGrading: Screen<Params> = ({route}) => {
   // A deep link brings no valid photo.
   const [photo, setPhoto] = useState(image?.id ? image : undefined);
   const [badGradesInARow, setBadGradesInARow] = useState(hasGoodGrade(photo) ? 0 : 1);
-  const nicePhoto = hasGoodGrade(photo);
+  const isGood = hasGoodGrade(photo);
 
   useEffect(() => {
     if (hasGoodGrade(photo)) gradingTracker.goodAestheticScore();
@@ -85,29 +85,36 @@ const CoverPhotoGrading: Screen<Params> = ({route}) => {
   });
 
   const showGrade = (newPhoto: SentPhoto) => {
-    if (nicePhoto) gradingTracker.changeGoodPhoto();
+    if (isGood) gradingTracker.changeGoodPhoto();
     else gradingTracker.changeBadPhoto();
     setBadGradesInARow(hasGoodGrade(newPhoto) ? 0 : badGradesInARow + 1);
     setPhoto({...photo, ...newPhoto});
   };
-  const saveWithoutGrade = async (newPhoto?: SentPhoto) => {
-    const isSaved = newPhoto && (await save(newPhoto));
-    // These events report the user's press, whether or not the photo was saved.
+  /** Always sends both events, even if no other photo was uploaded or saved. */
+  const trackPhotoWithoutGrade = () => {
     gradingTracker.trackBadPhoto();
     gradingTracker.changeBadPhoto();
+  };
+  const saveWithoutGrade = async (newPhoto: SentPhoto) => {
+    const isSaved = await save(newPhoto);
+    trackPhotoWithoutGrade();
     if (!isSaved) return;
     gradingTracker.trackEditPhotoRoamlySuccess(type);
     finish();
   };
 
   const [waitFor, giveUp] = useCancellableWait();
-  /** Uploads another photo. Shows its grade or, after too many bad ones, saves the photo at once. */
+  /** Uploads another photo. Shows its grade or, after too many bad ones or without a grade, saves the photo at once. */
   const [replacePhoto, isReplacing] = useOneAtATime(async (imageUrl: string) => {
     const upload = actionsRestaurant.uploadRestaurantPhoto({imageUrl, type, businessId, requestAestheticLevel: true});
     // Undefined if the upload has failed, or the user has given up.
     const [newPhoto] = await execPromise(waitFor(dispatch(upload)));
+    if (!newPhoto) {
+      trackPhotoWithoutGrade();
+      return;
+    }
     const mayShowGrade = badGradesInARow < MAX_BAD_GRADES;
-    if (newPhoto?.aestheticLevel && mayShowGrade) showGrade(newPhoto);
+    if (newPhoto.aestheticLevel && mayShowGrade) showGrade(newPhoto);
     else await saveWithoutGrade(newPhoto);
   });
 
@@ -120,18 +127,18 @@ const CoverPhotoGrading: Screen<Params> = ({route}) => {
     <CustomSafeAreaView hasHeader={false} style={styles.screen}>
       <Saving onGiveUp={giveUp} visible={isSaving || isReplacing} />
       <CloseButton onPress={leave} testID="coverPhotoGrading_close" />
-      <View style={[styles.card, nicePhoto && styles.niceCard]}>
+      <View style={[styles.card, isGood && styles.goodCard]}>
         <View style={styles.badge}>
-          <GradeBadge nicePhoto={nicePhoto} />
+          <GradeBadge nicePhoto={isGood} />
         </View>
         <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
           <Photo address={photo?.largeUrl} type={type} />
-          <Description nicePhoto={nicePhoto} />
+          <Description nicePhoto={isGood} />
         </ScrollView>
       </View>
       <PermissionWrapper scope="BIZINFO_MANAGE">
         <FooterButton
-          nicePhoto={nicePhoto}
+          nicePhoto={isGood}
           onUse={photo && (() => keepPhoto(photo))}
           onChange={() => void chooseOther()}
         />
@@ -161,7 +168,7 @@ const styles = StyleSheet.create({
     borderColor: Gray[250],
     backgroundColor: Gray[100],
   },
-  niceCard: {borderColor: Green[300], backgroundColor: Green[10]},
+  goodCard: {borderColor: Green[300], backgroundColor: Green[10]},
   badge: {position: 'absolute', top: -30, alignSelf: 'center'},
   content: {padding: Space.S16},
   photo: {alignSelf: 'center', borderRadius: Radius.R8},

@@ -2,18 +2,15 @@ import {useId, useRef, useState} from 'react';
 import {StyleSheet, type TextInput, View} from 'react-native';
 
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
-import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
-import {useLoad} from '@/base/useLoad';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {toggleListValue} from '@/shared/menu/menuLists';
 import {isSpTcTier} from '@/shared/shop/businessTier';
 import {getExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
 import {useIsMartPharmacy} from '@/shared/shop/pharmacy';
-import type {Business, BusinessUiMode} from '@/store/business';
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useShopIfManaged} from '@/store/OneShop';
+import type {Business} from '@/store/business';
+import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {useRestaurant} from '@/store/useRestaurant';
 import {BackConfirmGuard, type BackGuardHandle} from '@/ui/BackConfirmGuard';
@@ -27,7 +24,6 @@ import {Column, Gray, Space} from '@/ui/tokens';
 import {useCancellableWait} from '@/ui/useCancellableWait';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {displayName} from '../../displayName';
-import {actionsCategories} from '../../operations/categories';
 import {type BasicForm, fillBasicForm, type Names} from './basicForm';
 import {EditCategories} from './EditCategories';
 import {EditComment} from './EditComment';
@@ -36,6 +32,7 @@ import {EditPrice} from './EditPrice';
 import {Header} from './Header';
 import {NameAvatar} from './NameAvatar';
 import {saveBasic} from './saveBasic';
+import {useCategories} from './useCategories';
 import {useShopPhotos} from './useShopPhotos';
 
 /** Edits the shop's names, categories, prices, messages and photos. */
@@ -60,24 +57,18 @@ function BasicInformation({shop}: {shop: Business}) {
   const [form, setForm] = useState(() => fillBasicForm(shopAtOpening, isTranslated));
   const [isChanged, setIsChanged] = useState(false);
   const [invalid, setInvalid] = useState<'name' | 'branch'>();
-  const categories = useAppSelector(state => state.categories.value);
   const isPharmacy = useIsMartPharmacy();
-  const {uiMode, branch, nameAutoTranslate, branchAutoTranslate} = shop.businessInformation;
+  const {branch, nameAutoTranslate, branchAutoTranslate} = shop.businessInformation;
   // The platform manages the names, categories and photos of strategic partners and top chains.
   const editable = !isSpTcTier(shop);
   const hasBranchFields = editable || form.branch.primary !== '';
   const isBranchNameRequired = Boolean(branch) && hasBranchFields;
 
-  // The store drops the categories when staff open another shop. Load them again when staff come back.
-  const isManaged = useShopIfManaged() !== undefined;
-  const [loadCategories] = useLoad(async () => {
-    if (isManaged) await dispatch(actionsCategories.getCategories(uiMode as BusinessUiMode));
-  }, [isManaged]);
-
   const change = (edit: Partial<BasicForm>) => {
     setForm(current => ({...current, ...edit}));
     setIsChanged(true);
   };
+  const {categories, addMainCategory, addSubCategories} = useCategories(shop, form, change);
   const {onImageEdit, finishUploads} = useShopPhotos(shop.id, change);
 
   const onChangeName = (language: keyof Names, text: string) => {
@@ -87,22 +78,6 @@ function BasicInformation({shop}: {shop: Business}) {
   const onChangeBranchName = (language: keyof Names, text: string) => {
     change({branch: {...form.branch, [language]: text}});
     if (invalid === 'branch' && language === 'primary') setInvalid(undefined);
-  };
-  const addMainCategory = () => {
-    navigate('categoryPicker', {
-      title: t('my_restaurant.category_main'),
-      reload: loadCategories,
-      onChange: (mainCategoryId: number) => change({mainCategoryId}),
-      single: true,
-    });
-  };
-  const addSubCategories = () => {
-    navigate('categoryPicker', {
-      title: t('my_restaurant.category_sub'),
-      reload: loadCategories,
-      categoryIds: form.subCategoryIds,
-      onChange: (subCategoryIds: number[]) => change({subCategoryIds}),
-    });
   };
 
   const showMissing = (field: 'name' | 'branch') => {
@@ -118,9 +93,11 @@ function BasicInformation({shop}: {shop: Business}) {
     const photos = await waitFor(finishUploads());
     const hasUserGivenUp = !photos;
     if (hasUserGivenUp) return;
-    if (await dispatch(saveBasic(formId, shopAtOpening, {...form, ...photos}, isTranslated, isPharmacy))) {
-      dispatch(actionsAlert.tellSaved(() => guard.current?.back()));
-    }
+    const formWithPhotos = {...form, ...photos};
+    const isSaved = await dispatch(
+      saveBasic({formId, opened: shopAtOpening, form: formWithPhotos, isTranslated, isPharmacy}),
+    );
+    if (isSaved) dispatch(actionsAlert.tellSaved(() => guard.current?.back()));
   });
 
   return (

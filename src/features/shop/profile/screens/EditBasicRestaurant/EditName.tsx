@@ -33,7 +33,7 @@ type FieldsProps = {
 
 function NameFields({names, labels, onChange, isInvalid, inputRef, translation, editable, testID}: FieldsProps) {
   const isShopTranslated = translation !== undefined;
-  const [isNameTranslated, setIsNameTranslated] = useState(Boolean(translation));
+  const [showsTranslationBanner, setShowsTranslationBanner] = useState(Boolean(translation));
   const field = (language: keyof Names) => ({
     $clearable: true,
     $label: t(labels[language]),
@@ -59,10 +59,10 @@ function NameFields({names, labels, onChange, isInvalid, inputRef, translation, 
       <FormTextField
         {...field('english')}
         onSubmitEditing={({nativeEvent}) => {
-          if (nativeEvent.text !== translation) setIsNameTranslated(false);
+          if (nativeEvent.text !== translation) setShowsTranslationBanner(false);
         }}
       />
-      {isNameTranslated && <AutoTranslate title={t('expat.autoTranslateBanner.name')} />}
+      {showsTranslationBanner && <AutoTranslate title={t('expat.autoTranslateBanner.name')} />}
     </>
   );
 }
