@@ -28,8 +28,8 @@ export const lastDays = (days: number) => ({
 });
 
 /**
- * Returns true if the home shows a badge for the new sales report: until staff have opened the report for this shop.
- * Only if there are campaigns, since the report opens with them.
+ * Loads the campaigns of the last week. Returns true if the home shows a badge for the new sales report: if there are
+ * campaigns, until staff have opened the report for this shop.
  */
 export function useReportRevampVisible(): boolean {
   const dispatch = useAppDispatch();

@@ -16,6 +16,7 @@ import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 
+/** Also sends the press on "View contract" as "impress". */
 const track = (category: string, label: string) =>
   customTrackEvent({ec: category, ea: EVENT_ACTION.impress, el: label});
 

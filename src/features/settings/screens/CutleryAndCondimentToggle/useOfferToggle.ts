@@ -10,7 +10,7 @@ import {actionsChain} from '@/store/operations/chain';
 import type {AppThunk, RootState} from '@/store/types';
 import {useRestaurant} from '@/store/useRestaurant';
 
-/** `field`: the server's name. */
+/** `field`: the server's name. In `eco`, true means that customers can order cutlery. */
 const offers = {
   condiment: {field: 'condiment', onEvent: 'condimentEnableButton', offEvent: 'condimentDisableButton'},
   cutlery: {field: 'eco', onEvent: 'cutleryEnableButton', offEvent: 'cutleryDisableButton'},
@@ -35,6 +35,7 @@ const save =
     return failure === undefined;
   };
 
+/** Returns whether customers can order condiments or cutlery, and a function that switches it. */
 export function useOfferToggle(offer: Offer) {
   const dispatch = useAppDispatch();
   const shopId = useRestaurant()?.id;

@@ -12,7 +12,8 @@ import {actionsToast} from '@/ui/operations/toast';
 export const updatePickup =
   (id: number, pickupEnable: boolean): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    // `getBusinessById` also opens the shop in the app, unless staff have opened another one during the save.
+    // `getBusinessById` makes a shop the managed one, unless the user has opened another shop since `choiceBefore`. So
+    // staff who switch shops during the save stay where they are.
     const choiceBefore = {...selectChoice(getState()), businessId: id};
     const [, saveFailure] = await execPromise(dispatch(actionsOMXService.setOMXService(id, {pickupEnable})));
     if (saveFailure) return;
@@ -20,7 +21,7 @@ export const updatePickup =
     if (!failure && !pickupEnable) dispatch(actionsToast.show(t('omxService.toastDisable.PICKUP')));
   };
 
-/** Opens the chat with support after a confirmation. Only support can close a shop for good. */
+/** Asks whether to close the shop for good, and then opens the chat: only support can do that. */
 export const confirmClosingForGood =
   (openChatToClose: () => void): AppThunk =>
   dispatch => {

@@ -51,7 +51,7 @@ const trackAddBranch = () => customTrackEvent({ec: 'addBranchButton', ea: EVENT_
 /** Returns `navigateSetting`, with a press handler for each row of the settings. */
 export function useSetting() {
   const dispatch = useAppDispatch();
-  // Marks the page with the platform's translation of the shop's name.
+  // The red dot on the row "basicInfo", which leads to the platform's translation of the shop's name.
   const basicInfoDot = useExpatTranslationReddotByKey('expatTranslationRestaurantInfo');
   const [openStaff, isOpeningStaff] = useOneAtATime(() => dispatch(loadAndOpenStaff()));
   const {onSignup} = useSignup(trackAddBranch, 'home');

@@ -30,7 +30,8 @@ const PromotionBundle: Screen = ({navigation}) => {
   const leave = useLeaveScreen();
   const suggestions = useSuggestedPromotionBundles(useRestaurant()?.id);
   const {currentData: bundles, isFetching, isError, fulfilledTimeStamp, refetch} = suggestions;
-  // An index: a bundle that staff have created leaves the suggestions, and the next one is then selected.
+  // The index behind the last bundle means a bundle of one's own. An index, since a bundle that staff have created
+  // leaves the suggestions, and the next one is then selected.
   const [selectedIndex, setSelectedIndex] = useState(0);
 
   const {thai, english} = usePromotionBundleConfig().title;

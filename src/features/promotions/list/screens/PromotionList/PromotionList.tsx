@@ -67,7 +67,7 @@ function openDetail(promotionDetail: Exclude<ListedPromotion, MinimumPurchasePro
   else if (isSMPPromotion(promotionDetail)) navigate('smpPromotionDetail', {promotionDetail});
 }
 
-/** `isWaiting`: an empty list shows a spinner. */
+/** Returns whether the newest load has failed, and whether an empty list shows a spinner (`isWaiting`). */
 function useListState() {
   // Undefined until the first response.
   const hasFailed = useAppSelector(({promotion}) => promotion.hasFailed[promotion.ui.type]);

@@ -33,7 +33,7 @@ type Params = {
   updateHolidayStorage?: boolean;
   /** True if the popup has opened the form. The form then suggests the days of the public holiday. */
   fromHolidayPopup?: boolean;
-  /** The screen to open after saving. By default, the form goes back. */
+  /** Unused. The screen to open after saving. By default, the form goes back. */
   popTo?: string;
 };
 

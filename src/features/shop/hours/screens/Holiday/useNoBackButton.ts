@@ -12,7 +12,10 @@ import {isPopupImproved} from './isPopupImproved';
 
 type Options = {noBackButton?: boolean; updateHolidayStorage?: boolean};
 
-/** With `noBackButton`, hides the form's back button, and handles the device's back key. */
+/**
+ * With `noBackButton`, hides the form's back button. The device's back key then closes the form for users with several
+ * shops, and leaves the app for others.
+ */
 export function useNoBackButton(navigation: ScreenProps['navigation'], shopId: number | undefined, options: Options) {
   const dispatch = useAppDispatch();
 

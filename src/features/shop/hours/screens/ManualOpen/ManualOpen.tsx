@@ -53,6 +53,7 @@ const ManualOpen: Screen = () => {
     stopForcedCloseSound();
     trackAnswer('shopClose');
     const isOver = hours.end.getTime() <= Date.now();
+    // With this flag, the page just closes once the shop's hours are over, since there is nothing left to close.
     if (isOver && isFeatureFlagEnabled('dpq.omx-app.validate-manual-open-diff.allowed-version')) {
       leave();
       return;

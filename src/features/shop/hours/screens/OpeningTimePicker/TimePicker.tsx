@@ -26,7 +26,7 @@ type Props = {
 /** The days of a week with their opening periods. */
 export function TimePicker({time: initialWeek, onChange}: Props) {
   const [week, setWeek] = useState(initialWeek);
-  /** By day, the week before the last press on its checkbox. If the press has closed the day, the next one reopens it. */
+  /** By day, the week before the last press on its checkbox. If the day opens again, its periods return. */
   const [weeksBeforePress, setWeeksBeforePress] = useState<{[day: string]: EditedSlot[]}>({});
   const [pick, dialog] = useTimeRangePicker();
 

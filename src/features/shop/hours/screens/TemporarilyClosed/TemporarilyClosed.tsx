@@ -28,9 +28,9 @@ import {ShopName} from '../../ShopName';
 
 type Params = {
   businessId?: number;
-  /** If set, also closes the screens on which the order was cancelled. */
+  /** Any route name: if set, the screens on which the order was cancelled close, too. */
   popTo?: string;
-  /** The cancellation had one more screen, on which staff phoned the customer. */
+  /** With `popTo`, closes three screens instead of two, this one included. */
   cancelAfterAccept?: boolean;
   isOrderCancel?: boolean;
   orderId?: number;

@@ -31,7 +31,7 @@ export function EditCategories({
   deleteCategory,
   editable = true,
 }: Props) {
-  /** Returns the category's name. */
+  /** Returns the category's name. Until `categories` are loaded, the shop's own record has it. */
   const getCategoryFromID = (id?: number) => {
     const hasThisId = (category?: {id: number} | null) => category?.id === Number(id);
     const category = categories.find(hasThisId);
