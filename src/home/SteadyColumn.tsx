@@ -27,22 +27,12 @@ const addHeight = ({shopId, greatest, current}: Measured, key: string, height: n
 /** Sort rank of the sections that keep their order in `children`. New sections have higher ranks. */
 const KEEPS_PLACE = -1;
 
-/**
- * Shows the sections of the home, and keeps them from moving while others load:
- * - A section that was there at the last visit has its place from the start, as high as it was then.
- * - A section that wasn't there comes last when it appears. At the next visit it stands where `children` has it.
- * - A section with `isPassing`, such as a hint, only shows for a short time. It stands where `children` has it, and no
- *   space is kept for it.
- *
- * Each section needs a `key`.
- */
-export function SteadyColumn({gap = Space.S16, children}: {gap?: number; children: ReactNode}) {
+/** Measures the sections during a visit, and returns where each section stands. */
+function useSteadyLayout() {
   const shopId = useRestaurantId();
   const [measured, setMeasured] = useState<Measured>({shopId, greatest: {}, current: {}});
   // Keep `current`: if a section is equally high for the next shop, `onLayout` doesn't report its height again.
   if (measured.shopId !== shopId) setMeasured({shopId, greatest: {}, current: measured.current});
-  // When a passing section comes or goes, the buttons below move. `PressGuard` lets them ignore presses for a moment.
-  const [passingHeight, setPassingHeight] = useState(0);
   const heightsAtLastVisit = useRememberedHomeLayout('homeHeights', measured.current);
   const appearedKeys = Object.keys(measured.greatest);
 
@@ -60,6 +50,23 @@ export function SteadyColumn({gap = Space.S16, children}: {gap?: number; childre
     const isStillLower = (measured.greatest[key] ?? 0) < heightAtLastVisit;
     return isStillLower ? heightAtLastVisit : 0;
   };
+  const saveHeight = (key: string, height: number) => setMeasured(before => addHeight(before, key, height));
+  return {rankOf, reservedHeightOf, saveHeight};
+}
+
+/**
+ * Shows the sections of the home, and keeps them from moving while others load:
+ * - A section that was there at the last visit has its place from the start, as high as it was then.
+ * - A section that wasn't there comes last when it appears. At the next visit it stands where `children` has it.
+ * - A section with `isPassing`, such as a hint, only shows for a short time. It stands where `children` has it, and no
+ *   space is kept for it.
+ *
+ * Each section needs a `key`.
+ */
+export function SteadyColumn({gap = Space.S16, children}: {gap?: number; children: ReactNode}) {
+  const {rankOf, reservedHeightOf, saveHeight} = useSteadyLayout();
+  // When a passing section comes or goes, the buttons below move. `PressGuard` lets them ignore presses for a moment.
+  const [passingHeight, setPassingHeight] = useState(0);
 
   const sections = Children.toArray(children).map(section => {
     const key = typeof section === 'object' && 'key' in section ? String(section.key) : '';
@@ -75,10 +82,7 @@ export function SteadyColumn({gap = Space.S16, children}: {gap?: number; childre
         </View>
       ) : (
         <View key={key} style={{minHeight: reservedHeightOf(key)}}>
-          <View
-            onLayout={({nativeEvent: {layout}}) => setMeasured(before => addHeight(before, key, layout.height))}
-            style={{gap}}
-          >
+          <View onLayout={({nativeEvent}) => saveHeight(key, nativeEvent.layout.height)} style={{gap}}>
             {section}
             {/* A second child, so that `gap` adds space below the section, but not if the section is empty. */}
             <View />

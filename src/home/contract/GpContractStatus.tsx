@@ -29,7 +29,7 @@ function textsOf(state: string, inServiceRegion: boolean): [title: string, descr
 /** Shows the state of the shop's application for a commission (GP) contract. */
 export function GpContractStatus() {
   const dispatch = useAppDispatch();
-  const isPending = useIsWaitingSubmitGp();
+  const isNotInForce = useIsWaitingSubmitGp();
   const inServiceRegion = useRestaurant()?.businessInformation.inServiceRegion;
   const state = useAppSelector(({ePayment}) => ePayment.value.gpContract?.state) ?? '';
   const articleUrl = useAppSelector(({config}) => config.value?.omxConfig.zendeskFaq2ArticleUrl) ?? '';
@@ -43,7 +43,7 @@ export function GpContractStatus() {
   );
 
   const texts = textsOf(state, Boolean(inServiceRegion));
-  if (!isPending || !texts) return null;
+  if (!isNotInForce || !texts) return null;
   const [title, description] = texts;
   const openDetails = () => {
     if (APPROVED.includes(state)) navigate('omxWebview', {title: t('supportCenter.faq'), url: articleUrl});

@@ -33,14 +33,14 @@ export function CampaignBanner() {
   const campaign = useAppSelector(state => state.campaign.highlightedCampaign);
   const viewed = useAppSelector(({storage}) => storage.campaignBannerViewed);
   const isNew = Boolean(campaign && businessId && !viewed[campaign.id]?.[businessId]);
-  const badge = isNew ? t('promotion.highlightedEntryPoint.banner.newBadge', {locale: Locale.EN}) : undefined;
+  const trackedBadge = isNew ? t('promotion.highlightedEntryPoint.banner.newBadge', {locale: Locale.EN}) : undefined;
 
   // After the shop has joined the campaign, the server highlights another one.
   useRefetchOnFocus(async () => businessId && dispatch(actionsCampaign.getHighlightedParentCampaign()), [businessId]);
-  useEffect(() => trackImpressHighlightEntryPoint(CATEGORY, badge), [badge]);
+  useEffect(() => trackImpressHighlightEntryPoint(CATEGORY, trackedBadge), [trackedBadge]);
 
   const open = () => {
-    trackClickHighlightEntryPoint(CATEGORY, badge, campaign && {campaignId: campaign.id});
+    trackClickHighlightEntryPoint(CATEGORY, trackedBadge, campaign && {campaignId: campaign.id});
     if (!campaign || !businessId) {
       navigate('omxPromotion');
       return;

@@ -29,8 +29,8 @@ const checks = {
     const {versionCurrentIos, versionCurrentAndroid} = getStore().getState().config.value?.omxConfig ?? {};
     const newestVersion = facts.os === 'ios' ? versionCurrentIos : versionCurrentAndroid;
     if (!newestVersion) return false;
-    const isInstalled = isVersionAllowed(newestVersion);
-    return isInstalled || !(await hasNewRelease());
+    const isUpToDate = isVersionAllowed(newestVersion);
+    return isUpToDate || !(await hasNewRelease());
   },
 };
 

@@ -71,8 +71,8 @@ type Report = {
   campaignId?: unknown;
 };
 
-function getReportPath({report, page: path, campaignId}: Report) {
-  if (path) return path;
+function getReportPath({report, page, campaignId}: Report) {
+  if (page) return page;
   if (report === 'campaign') return `campaigns/${pathPart(campaignId)}`;
   return reportPaths.get(report) ?? 'sales';
 }

@@ -35,6 +35,13 @@ export function DeliverySwitch() {
   return <StatusByStaff business={business} status={status} />;
 }
 
+/** Tracks an alert that asks whether to end a status. `event`: the first part of the events' names. */
+const alertTrackers = (event: string) => ({
+  shown: () => trackImpressDeliverySwitchAlertBottomsheet(`${event}Confirm`),
+  back: () => trackClickDeliverySwitchAlertButton(`${event}BackButton`),
+  confirm: () => trackClickDeliverySwitchAlertButton(`${event}ConfirmButton`),
+});
+
 type Props = {business: Business};
 
 /** A forced opening or closing, or a holiday. Staff can end it. */
@@ -46,25 +53,13 @@ function StatusByStaff({business, status}: Props & {status: DeliveryStatusType})
   const endForcedStatus = () => {
     const kind = isOpen ? 'tempOpen' : 'tempClose';
     trackClickDeliverySwitch(kind);
-    dispatch(
-      askToEndForcedStatus(business, {
-        shown: () => trackImpressDeliverySwitchAlertBottomsheet(`${kind}CancelConfirm`),
-        back: () => trackClickDeliverySwitchAlertButton(`${kind}CancelBackButton`),
-        confirm: () => trackClickDeliverySwitchAlertButton(`${kind}CancelConfirmButton`),
-      }),
-    );
+    dispatch(askToEndForcedStatus(business, alertTrackers(`${kind}Cancel`)));
   };
 
   const endHoliday = () => {
     // A holiday may last for just some hours.
     trackClickDeliverySwitch(isPartDayClose(business) ? 'tempClose' : 'holiday');
-    dispatch(
-      askToEndHoliday(business, {
-        shown: () => trackImpressDeliverySwitchAlertBottomsheet('cancelHolidayConfirm'),
-        back: () => trackClickDeliverySwitchAlertButton('cancelHolidayBackButton'),
-        confirm: () => trackClickDeliverySwitchAlertButton('cancelHolidayConfirmButton'),
-      }),
-    );
+    dispatch(askToEndHoliday(business, alertTrackers('cancelHoliday')));
   };
 
   const isForced = isOpen || status === DeliveryStatusType.ForceClose;

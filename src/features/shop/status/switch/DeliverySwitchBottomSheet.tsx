@@ -36,7 +36,7 @@ export function DeliverySwitchBottomSheet({business, allowedToPlaceOrder: isOpen
   const maySetHoliday = useHasPermission('BIZINFO_MANAGE');
   const isCovered = useAppSelector(isPopupInFront);
   const isShown = visible && !isCovered;
-  const opensByHours = !business.businessSetting?.manualOpen;
+  const opensWithoutStaff = !business.businessSetting?.manualOpen;
 
   useEffect(() => {
     if (isShown) {
@@ -95,7 +95,7 @@ export function DeliverySwitchBottomSheet({business, allowedToPlaceOrder: isOpen
         onPress={forceHour}
         testID="manageBranch_close1hour"
       />
-      {isOpen && opensByHours && (
+      {isOpen && opensWithoutStaff && (
         <Row
           icon="WorkingHours"
           text={t('open_close.close_permanent')}

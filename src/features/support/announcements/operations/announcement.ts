@@ -1,31 +1,18 @@
 import {execPromise} from '@/base/execPromise';
-import {fireAndForget} from '@/base/fireAndForget';
 import {hasEqualContent} from '@/base/mergeChanges';
-import {getCurrentRoute} from '@/base/navigate';
-import {getCampaignPenetrationEnabled} from '@/config/flags';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
   GetAnnouncementCategoryCountQuery,
   GetAnnouncementQueryVariables,
   MarkAnnouncementAsReadMutation,
 } from '@/services/graphql/types.generated';
-import {LoanPopupKey} from '@/shared/lending/loanPopupKey';
-import {eventCoLendingRepayment, eventCoLendingStopDeduction} from '@/shared/lending/state/coLending';
-import {announcementTracker} from '@/shared/support/announcementTracker';
 import {failIfShopChanges, isManagedShop} from '@/store/failIfShopChanges';
-import {actionsPopup} from '@/store/operations/popup';
-import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import {requireUserId} from '@/store/requireUserId';
-import {selectUserId} from '@/store/selectUserId';
 import {required} from '@/store/serverAnswer';
-import {PopupName} from '@/store/state/popup';
 import type {AppThunk, RootState} from '@/store/types';
 import {eventAnnouncement, type NextAnnouncements} from '../state/announcement';
-
-function requireBusinessId(state: RootState, businessId = state.restaurant.value?.id): number {
-  if (!businessId) throw new Error('restaurantId not found');
-  return businessId;
-}
+import {markAsReadPopupAnnouncement, showAnnouncementPopup} from './announcementPopup';
+import {markAsRead, requireBusinessId} from './markAsRead';
 
 /** `businessId`: by default the managed shop. */
 const requireIds = (state: RootState, businessId?: number) => ({
@@ -132,59 +119,6 @@ export const actionsAnnouncement = {
     return response;
   },
 
-  /**
-   * Loads the announcements that open as popups, and queues the popups if the home screen is in front. Announcements
-   * about loans have popups of their own.
-   */
-  showAnnouncementPopup:
-    (businessId?: number): AppThunk<Promise<void>> =>
-    async (dispatch, getState) => {
-      const userId = selectUserId(getState());
-      const id = businessId ?? getState().restaurant.value?.id;
-      if (!userId || !id) return;
-      const {my} = await failIfShopChanges(() => getGraphqlSdk().getPopupAnnouncement({userId, businessId: id}));
-      const records = my.business?.getPopup?.data?.filter(Boolean);
-      if (!records) return;
-      const loanPopups: (string | null | undefined)[] = Object.values(LoanPopupKey);
-      const announcements = records.filter(({popupKey}) => !loanPopups.includes(popupKey));
-      dispatch(eventAnnouncement.setPopup(announcements));
-
-      const isHomeInFront = ['manageBranch', 'mainMenu'].includes(getCurrentRoute());
-      if (!isHomeInFront || !hasPermissionInNamespace(getState(), 'BIZINFO_VIEW_INBOX')) return;
-      for (const record of records) {
-        if (record.popupKey === LoanPopupKey.repayment) {
-          dispatch(eventCoLendingRepayment.setLoanStartRepaymentPopup(record));
-          dispatch(actionsPopup.show(PopupName.loanStartRepaymentPopup));
-        } else if (record.popupKey === LoanPopupKey.stopDeduction) {
-          dispatch(eventCoLendingStopDeduction.setLoanStopDeductionPopup(record));
-          dispatch(actionsPopup.show(PopupName.loanStopDeductionPopup));
-        }
-      }
-      if (announcements.length === 0) return;
-      dispatch(actionsPopup.show(PopupName.announcement));
-      fireAndForget(dispatch(actionsAnnouncement.markAsReadPopupAnnouncement(0)));
-    },
-
-  /** Call it when staff have seen the popup's card at this position. */
-  markAsReadPopupAnnouncement:
-    (position: number): AppThunk<Promise<MarkAnnouncementAsReadMutation | undefined>> =>
-    async (dispatch, getState) => {
-      const announcement = getState().announcement.value.popup[position];
-      if (!announcement?.id) return undefined;
-      // Throws if there is no shop, before anything is tracked.
-      requireBusinessId(getState());
-      const {category, campaignId} = announcement;
-      const id = String(announcement.mid);
-      if (category && campaignId && getCampaignPenetrationEnabled()) {
-        announcementTracker.impressionCampaignAnnouncementPopup({category, id, campaignId});
-      } else if (category) announcementTracker.impressionAnnouncementPopup(category, id);
-      return dispatch(markAsRead(announcement.id));
-    },
+  showAnnouncementPopup,
+  markAsReadPopupAnnouncement,
 };
-
-const markAsRead =
-  (inboxMessageId: string): AppThunk<Promise<MarkAnnouncementAsReadMutation>> =>
-  async (_, getState) => {
-    const restaurantId = requireBusinessId(getState());
-    return getGraphqlSdk().markAnnouncementAsRead({in: {inboxMessageId, restaurantId}}, {showDefaultAlert: false});
-  };

@@ -30,7 +30,7 @@ const Row = ({text, onPress, testID}: {text?: string; onPress: () => void; testI
   </TouchableOpacity>
 );
 
-export const Faq = ({otherFaq, ...questions}: Props) => (
+export const Faq = ({faq1, faq2, faq3, otherFaq}: Props) => (
   <View>
     <AppText fontWeight="Bold" fontSize="S18" role="heading" style={styles.title}>
       {t('supportCenter.faq')}
@@ -43,7 +43,7 @@ export const Faq = ({otherFaq, ...questions}: Props) => (
       testID="faq_sound"
       text={t('supportCenter.faqSound')}
     />
-    {Object.entries(questions).map(([name, {label, articleUrl}]) => (
+    {Object.entries({faq1, faq2, faq3}).map(([name, {label, articleUrl}]) => (
       <Row
         key={name}
         onPress={() => openArticle(name, articleUrl)}

@@ -30,6 +30,19 @@ export function SelectHelpTopicBottomSheet({visible, onDismiss}: Props) {
       onDismiss();
     },
   });
+  const cancelTopic = row('helpCancelOrderButton', t('supportCenter.cancelOrderTopic'), () =>
+    navigate('selfCancelContactCSOrders'),
+  );
+  const orderTopic = row(
+    'helpOrderButton',
+    t(hasCancelTopic ? 'supportCenter.newOrderTopic' : 'supportCenter.orderTopic'),
+    () => navigate('contactCSOrders'),
+  );
+  const otherTopic = row(
+    'helpOtherButton',
+    t(hasCancelTopic ? 'supportCenter.newOtherTopic' : 'supportCenter.otherTopic'),
+    () => startSalesforceChat({useCase: 'GENERAL_INQUIRY', restaurant}),
+  );
   return (
     <ModalBottomSheet
       childrenContainerStyle={styles.rows}
@@ -37,22 +50,7 @@ export function SelectHelpTopicBottomSheet({visible, onDismiss}: Props) {
       title={t('supportCenter.selectHelpTopic')}
       visible={visible}
     >
-      <SupportList
-        rows={[
-          {
-            ...row('helpCancelOrderButton', t('supportCenter.cancelOrderTopic'), () =>
-              navigate('selfCancelContactCSOrders'),
-            ),
-            hidden: !hasCancelTopic,
-          },
-          row('helpOrderButton', t(`supportCenter.${hasCancelTopic ? 'newOrderTopic' : 'orderTopic'}`), () =>
-            navigate('contactCSOrders'),
-          ),
-          row('helpOtherButton', t(`supportCenter.${hasCancelTopic ? 'newOtherTopic' : 'otherTopic'}`), () =>
-            startSalesforceChat({useCase: 'GENERAL_INQUIRY', restaurant}),
-          ),
-        ]}
-      />
+      <SupportList rows={[{...cancelTopic, hidden: !hasCancelTopic}, orderTopic, otherTopic]} />
     </ModalBottomSheet>
   );
 }

@@ -24,7 +24,8 @@ import {Gray} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {actionsEditContactPage, type ContactForm} from '../../state/editContactPage';
 import {ContactFormBody, type ContactInputs} from './ContactFormBody';
-import {fillContactForm, findErrors, toContactInput} from './contactForm';
+import {findErrors} from './contactErrors';
+import {fillContactForm, toContactInput} from './contactForm';
 import {useContactForm} from './useContactForm';
 import {usePin} from './usePin';
 

@@ -2,7 +2,7 @@ import {type Ref, useState} from 'react';
 import type {TextInput} from 'react-native';
 
 import {ContactField} from './ContactField';
-import {getEmailError} from './contactForm';
+import {getEmailError} from './contactErrors';
 import {useContactForm} from './useContactForm';
 
 /** Shows an error only after the user has left the field or tried to save. From then on, checks each change. */

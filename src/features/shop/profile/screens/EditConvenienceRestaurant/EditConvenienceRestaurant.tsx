@@ -85,8 +85,8 @@ export default function EditConvenienceRestaurant() {
           value={form.parking}
           onChange={parking => change({parking})}
         />
-        {QUESTIONS.map(({field, text}) => (
-          <Question key={field} text={text} value={form[field]} onChange={value => change({[field]: value})} />
+        {QUESTIONS.map(({field, textKey}) => (
+          <Question key={field} textKey={textKey} value={form[field]} onChange={value => change({[field]: value})} />
         ))}
         <Alcohol value={form.servedAlcohols} onChange={servedAlcohols => change({servedAlcohols})} />
       </ScrollView>

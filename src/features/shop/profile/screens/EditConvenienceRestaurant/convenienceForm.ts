@@ -6,15 +6,15 @@ export const SEATING_LIST = ['NONE', 'TINY', 'SMALL', 'MEDIUM', 'LARGE', 'EXTRA_
 export const PARKING_LIST = ['NO_PARKING', 'STREET', 'VALET', 'PARKING_LOT'] as const;
 export const ALCOHOL_LIST = ['WINE', 'BEER', 'COCKTAILS', 'LIQUOR'] as const;
 
-/** Questions with the answers "yes" and "no". `field`: the server's field. `text`: a part of the keys of the texts. */
+/** Questions with the answers "yes" and "no". `field`: the server's field. `textKey`: a part of the keys of the texts. */
 export const QUESTIONS = [
-  {field: 'creditCardAccepted', text: 'credit'},
-  {field: 'goodForGroups', text: 'group'},
-  {field: 'goodForKids', text: 'kids'},
-  {field: 'bookable', text: 'can_reserve'},
-  {field: 'musicVenues', text: 'music'},
-  {field: 'hotelRestaurant', text: 'lounge'},
-  {field: 'petFriendly', text: 'pet'},
+  {field: 'creditCardAccepted', textKey: 'credit'},
+  {field: 'goodForGroups', textKey: 'group'},
+  {field: 'goodForKids', textKey: 'kids'},
+  {field: 'bookable', textKey: 'can_reserve'},
+  {field: 'musicVenues', textKey: 'music'},
+  {field: 'hotelRestaurant', textKey: 'lounge'},
+  {field: 'petFriendly', textKey: 'pet'},
 ] as const;
 
 type Answer = boolean | null | undefined;

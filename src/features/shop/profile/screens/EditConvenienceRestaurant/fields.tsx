@@ -30,28 +30,28 @@ export const Select = ({name, choices, value, onChange}: SelectProps) => (
 );
 
 type QuestionProps = {
-  text: (typeof QUESTIONS)[number]['text'];
+  textKey: (typeof QUESTIONS)[number]['textKey'];
   value?: boolean | null;
   onChange: (value: boolean) => void;
 };
 
-export const Question = ({text, value, onChange}: QuestionProps) => (
-  <View role="radiogroup" aria-label={t(`my_restaurant.${text}`)} style={styles.field}>
-    <AppText>{t(`my_restaurant.${text}`)}</AppText>
+export const Question = ({textKey, value, onChange}: QuestionProps) => (
+  <View role="radiogroup" aria-label={t(`my_restaurant.${textKey}`)} style={styles.field}>
+    <AppText>{t(`my_restaurant.${textKey}`)}</AppText>
     <View style={styles.row}>
       <Radio
         active={value === true}
         onActive={() => onChange(true)}
         style={styles.half}
-        testID={`convenience_${text}_yes`}
-        text={t(`my_restaurant.${text}_yes`)}
+        testID={`convenience_${textKey}_yes`}
+        text={t(`my_restaurant.${textKey}_yes`)}
       />
       <Radio
         active={!value}
         onActive={() => onChange(false)}
         style={styles.half}
-        testID={`convenience_${text}_no`}
-        text={t(`my_restaurant.${text}_no`)}
+        testID={`convenience_${textKey}_no`}
+        text={t(`my_restaurant.${textKey}_no`)}
       />
     </View>
   </View>

@@ -72,10 +72,12 @@ const MapSelect: Screen<Params> = ({route}) => {
   );
 };
 
+const BANGKOK = {latitude: 13.722916, longitude: 100.580561};
+
 /** Returns the place, or Bangkok without valid numbers: a deep link may have any params. */
 const toCoordinate = ({latitude, longitude}: Partial<Coordinate> = {}): Coordinate => ({
-  latitude: typeof latitude === 'number' ? latitude : 13.722916,
-  longitude: typeof longitude === 'number' ? longitude : 100.580561,
+  latitude: typeof latitude === 'number' ? latitude : BANGKOK.latitude,
+  longitude: typeof longitude === 'number' ? longitude : BANGKOK.longitude,
 });
 
 const styles = StyleSheet.create({

@@ -1,5 +1,4 @@
-import {useState} from 'react';
-import {Image, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
@@ -10,22 +9,17 @@ import {AppText} from '@/ui/AppText';
 import {openOutside} from '@/ui/alertIfDeviceFails';
 import {Icon} from '@/ui/Icon';
 import {KelvraLogo} from '@/ui/KelvraLogo';
-import {pictureSource} from '@/ui/photos/pictureSource';
 import {RoamlyLogo} from '@/ui/RoamlyLogo';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Orange, Radius, Space} from '@/ui/tokens';
-import {EHeaderTab} from '../../state/restaurantPhoto';
+import {Gray, Radius, Space} from '@/ui/tokens';
 import {ClipboardRestaurantId} from './ClipboardRestaurantId';
-import {MenuBottomSheet} from './MenuBottomSheet';
 import {
   onEditBasicTracking,
-  trackEditKelvraPhotoBottomSheet,
-  trackEditRestaurantPhotos,
-  trackEditRoamlyPhotoBottomSheet,
   trackImpressRestaurantPhotosTooltips,
   viewOnKelvraTracking,
   viewOnRoamlyTracking,
 } from './overviewTracker';
+import {StorePhoto} from './StorePhoto';
 import {useMayEditShopProfile} from './useMayEditShopProfile';
 
 /** The shop's photo and name, and links to its pages on Roamly and Kelvra. */
@@ -78,55 +72,6 @@ export function LogoAndCover() {
   );
 }
 
-type PhotoProps = {url?: string | null; editable: boolean};
-
-function StorePhoto({url, editable}: PhotoProps) {
-  const [isSheetOpen, setIsSheetOpen] = useState(false);
-  const openPhotos = (brand: keyof typeof EHeaderTab) => {
-    setIsSheetOpen(false);
-    if (brand === EHeaderTab.Roamly) {
-      trackEditRoamlyPhotoBottomSheet();
-      navigate('restaurantPhoto');
-    } else {
-      trackEditKelvraPhotoBottomSheet();
-      navigate('restaurantPhoto', {currentTab: EHeaderTab.Kelvra});
-    }
-  };
-  return (
-    <>
-      <TouchableOpacity
-        accessibilityLabel={t('my_restaurant.edit')}
-        disabled={!editable}
-        onPress={() => {
-          trackEditRestaurantPhotos();
-          setIsSheetOpen(true);
-        }}
-        style={styles.photos}
-        testID="myRestaurant_photo"
-      >
-        <View style={[styles.behind, styles.last]} />
-        <View style={[styles.behind, styles.second]} />
-        <Image source={pictureSource(url)} style={styles.photo} />
-        {editable && (
-          <View style={styles.edit}>
-            <Icon name="Camera" width={14} height={14} color={Gray[700]} />
-            <AppText fontSize="S12">{t('my_restaurant.edit')}</AppText>
-          </View>
-        )}
-      </TouchableOpacity>
-      <MenuBottomSheet
-        items={[
-          {id: EHeaderTab.Roamly, label: t('restaurant_info.roamly'), iconLeft: <RoamlyLogo />},
-          {id: EHeaderTab.Kelvra, label: t('restaurant_info.kelvra'), iconLeft: <KelvraLogo />},
-        ]}
-        onDismiss={() => setIsSheetOpen(false)}
-        onSelect={({id}) => openPhotos(id)}
-        visible={isSheetOpen}
-      />
-    </>
-  );
-}
-
 type ViewOnProps = {url?: string | null; brand: string; logo: React.ReactNode; track: () => void};
 
 /** A link to the shop's page for customers. */
@@ -152,23 +97,6 @@ function ViewOn({url, brand, logo, track}: ViewOnProps) {
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', gap: Space.S24, paddingTop: 10},
-  photos: {alignSelf: 'flex-start'},
-  photo: {width: 100, height: 100, borderRadius: Radius.R8, backgroundColor: Gray[75]},
-  behind: {position: 'absolute', borderRadius: Radius.R8},
-  second: {top: -5, left: 10, width: 90, height: 90, backgroundColor: Orange[600]},
-  last: {top: -10, left: 25, width: 80, height: 80, backgroundColor: Orange[100]},
-  edit: {
-    position: 'absolute',
-    right: 0,
-    bottom: 0,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Space.S4,
-    paddingHorizontal: Space.S6,
-    borderTopLeftRadius: Radius.R8,
-    borderBottomRightRadius: Radius.R8,
-    backgroundColor: Gray[100],
-  },
   column: {flex: 1, gap: Space.S8},
   name: {flexDirection: 'row', gap: Space.S8},
   nameText: {flexShrink: 1},

@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent, useRef, useState} from 'react';
+import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
@@ -18,6 +18,7 @@ import {Location} from './Location';
 import {LogoAndCover} from './LogoAndCover';
 import {OtherSettings} from './OtherSettings';
 import {trackAddConvenience, trackEditBasicInfo, trackEditConvenience, trackEditVat} from './overviewTracker';
+import {useScrollToBox} from './useScrollToBox';
 
 type Params = {
   /** The box to scroll to: "basicInfo", "vatService" or "convenience". */
@@ -96,29 +97,6 @@ const RestaurantHeader = () => (
     <View style={styles.divider} />
   </>
 );
-
-/**
- * Scrolls to a box half a second after the page has opened, when the boxes have their final places. Ignores unknown
- * names, which a deep link may have.
- */
-function useScrollToBox(name?: string) {
-  const scroll = useRef<ScrollView>(null);
-  const tops = useRef(new Map<string, number>());
-  const scrollToBox = useEffectEvent(() => {
-    const y = name === undefined ? undefined : tops.current.get(name);
-    if (y !== undefined) scroll.current?.scrollTo({y, animated: true});
-  });
-  useEffect(() => {
-    const timer = setTimeout(() => scrollToBox(), 500);
-    return () => clearTimeout(timer);
-  }, []);
-
-  const boxProps = (key: string) => ({
-    onLayout: ({nativeEvent: {layout}}: {nativeEvent: {layout: {y: number}}}) => void tops.current.set(key, layout.y),
-    testID: `myRestaurant_${key}`,
-  });
-  return [scroll, boxProps] as const;
-}
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},

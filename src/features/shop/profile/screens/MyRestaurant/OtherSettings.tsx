@@ -66,10 +66,9 @@ function ChecklistCard() {
   const isMart = useIsMart();
   const {value: path} = useGrowthMissionFlow();
   const checklist = useAppSelector(({onboardingChecklist}) => onboardingChecklist.value);
-  const isLoaded = checklist !== undefined;
-  useLoadEachVisit(isLoaded, () => actionsOnboardingChecklist.getOnboardingChecklist());
+  useLoadEachVisit(checklist !== undefined, () => actionsOnboardingChecklist.getOnboardingChecklist());
   const isManagedByPlatform = isSpTcTier(shop);
-  if (!mayEditShopProfile || !checklist?.details?.length || isManagedByPlatform) return null;
+  if (!mayEditShopProfile || isManagedByPlatform || !checklist?.details?.length) return null;
 
   const open = () => {
     businessChecklistTracking();

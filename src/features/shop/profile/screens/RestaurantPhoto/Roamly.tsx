@@ -37,9 +37,9 @@ export function Roamly() {
   useEffect(() => onShown(), []);
 
   const edit = async (imageType: DeliveryPhotoType) => {
-    const image = await dispatch(editRoamlyPhoto(imageType));
-    if (!image) return;
-    const showGrade = () => navigate('coverPhotoGrading', {image, imageType});
+    const photoToGrade = await dispatch(editRoamlyPhoto(imageType));
+    if (!photoToGrade) return;
+    const showGrade = () => navigate('coverPhotoGrading', {image: photoToGrade, imageType});
     if (navigation.isFocused()) return showGrade();
     // If another screen is in front, such as a new order, wait until the user returns. If this screen is closed by
     // then, the event never fires.

@@ -47,8 +47,9 @@ export function PhotoSuggestionSurvey({isVisible, close, onSent}: Props) {
 
   const toggle = (answer: Answer) =>
     setChecked(before => {
-      const isChecked = before.includes(answer);
-      return answers.filter(each => (each === answer ? !isChecked : before.includes(each)));
+      if (before.includes(answer)) return before.filter(each => each !== answer);
+      const after = [...before, answer];
+      return answers.filter(each => after.includes(each));
     });
   const send = () => {
     trackClickSubmitSurvey(checked.map(textOf), reason);

@@ -18,6 +18,14 @@ type Props = {
   goToTemplate: (index: number) => void;
 };
 
+/** The place where the frame, a picture, leaves space for the name. */
+const getSpaceForName = (size: number, isWide: boolean) => ({
+  left: size / 3.2,
+  top: size * (isWide ? 0.87 : 0.885),
+  width: size / 2,
+  height: size * 0.09,
+});
+
 function getNameFontSize(name: string, isWide: boolean) {
   if (isWide || name.length <= 17) return 7;
   return name.length <= 25 ? 6 : 5;
@@ -28,12 +36,6 @@ export function TemplateItem({item, index, image, name, goToTemplate}: Props) {
   const {width} = useWindowDimensions();
   const isWide = useIsWide();
   const size = Math.min(width, Column.List.maxWidth) / (isWide ? 4 : 3);
-  const spaceForName = {
-    left: size / 3.2,
-    top: size * (isWide ? 0.87 : 0.885),
-    width: size / 2,
-    height: size * 0.09,
-  };
   const open = () => goToTemplate(index);
   return (
     <View style={[styles.item, index === 0 && styles.first]}>
@@ -50,7 +52,7 @@ export function TemplateItem({item, index, image, name, goToTemplate}: Props) {
               <Icon name="Lock" color={Gray.white} width={32} height={32} />
             </View>
           )}
-          <FrameName name={name} fontSize={getNameFontSize(name, isWide)} {...spaceForName} />
+          <FrameName name={name} fontSize={getNameFontSize(name, isWide)} {...getSpaceForName(size, isWide)} />
         </FramedPhoto>
       </TouchableOpacity>
       <AppButton

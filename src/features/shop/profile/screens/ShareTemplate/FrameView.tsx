@@ -24,6 +24,14 @@ type Props = {
   viewRef: RefObject<View | null>;
 };
 
+/** The place where the frame, a picture, leaves space for the name. */
+const getSpaceForName = (size: number) => ({
+  left: size / 4 + 10,
+  top: size * 0.854,
+  width: size / 2,
+  height: size * 0.09,
+});
+
 function getNameFontSize(name: string) {
   if (name.length > 21) return FontSize.S14.fontSize;
   return name.length > 19 ? FontSize.S16.fontSize : FontSize.S18.fontSize;
@@ -34,7 +42,6 @@ export function FrameView({name, image, currentTemplate, selectImage, isCapturin
   const {width} = useWindowDimensions();
   const isWide = useIsWide();
   const size = isWide ? 500 : width;
-  const spaceForName = {left: size / 4 + 10, top: size * 0.854, width: size / 2, height: size * 0.09};
   return (
     <View style={isWide ? styles.wide : styles.narrow}>
       <TouchableOpacity
@@ -45,7 +52,7 @@ export function FrameView({name, image, currentTemplate, selectImage, isCapturin
       >
         <View ref={viewRef} collapsable={false} style={styles.ground}>
           <FramedPhoto size={size} photo={image} frame={currentTemplate?.image}>
-            <FrameName name={name} fontSize={getNameFontSize(name)} {...spaceForName} />
+            <FrameName name={name} fontSize={getNameFontSize(name)} {...getSpaceForName(size)} />
             {currentTemplate?.allowed && !isCapturing && (
               <View style={[styles.edit, {top: (size - 32) / 2}]} testID="shareTemplate_edit">
                 <Icon name="Camera" color={Gray.white} width={20} height={20} />

@@ -41,17 +41,17 @@ export function ShareModal({dialog, closeModal, share}: Props) {
 /** An animation of a post with the picture, and a finger that presses above it. */
 function PasteDemonstration({picture}: {picture: string}) {
   const {height} = useWindowDimensions();
-  const pressure = useAnimatedNumber(0);
+  const press = useAnimatedNumber(0);
   useEffect(() => {
-    const move = (toValue: number) => Animated.timing(pressure, {toValue, duration: 900, ...motion});
+    const move = (toValue: number) => Animated.timing(press, {toValue, duration: 900, ...motion});
     const demonstration = Animated.loop(Animated.sequence([move(1), Animated.delay(700), move(0)]));
     demonstration.start();
     return () => demonstration.stop();
-  }, [pressure]);
+  }, [press]);
 
   const finger = {
-    opacity: pressure,
-    transform: [{scale: pressure.interpolate({inputRange: [0, 1], outputRange: [1.8, 1]})}],
+    opacity: press,
+    transform: [{scale: press.interpolate({inputRange: [0, 1], outputRange: [1.8, 1]})}],
   };
   return (
     <View aria-hidden style={[styles.post, {height: Math.min(400, 0.45 * height)}]}>

@@ -27,12 +27,12 @@ type Params = {
 
 /** Puts a photo into a frame, and shares the picture. */
 const ShareTemplate: Screen<Params> = ({route}) => {
-  const {name, photo, hasFailed, reload} = useSharing();
+  const {name, photo: shopPhoto, hasFailed, reload} = useSharing();
   const templates = useAppSelector(({share}) => share.value.shareTemplate);
   const hasMenu = useAppSelector(state => menuGroupSelectors.getMenuGroups(state).length > 0);
-  const [ownPhoto, setOwnPhoto] = useState<string>();
+  const [chosenPhoto, setChosenPhoto] = useState<string>();
   const [chosenIndex, setChosenIndex] = useState(route.params.templateIndex ?? 0);
-  const image = ownPhoto ?? photo;
+  const image = chosenPhoto ?? shopPhoto;
   // A deep link may have any index, and the number of templates may change.
   const currentIndex = templates[chosenIndex] ? chosenIndex : 0;
   const template = templates[currentIndex];
@@ -53,7 +53,7 @@ const ShareTemplate: Screen<Params> = ({route}) => {
     const picking = hasMenu ? shareImagePicker() : launchImagePickerLibrary();
     const [picked] = await execPromise(picking);
     const url = typeof picked === 'string' ? picked : picked?.uri;
-    if (url) setOwnPhoto(url);
+    if (url) setChosenPhoto(url);
   };
 
   if (hasFailed) return <WaitingPage hasFailed retry={reload} />;

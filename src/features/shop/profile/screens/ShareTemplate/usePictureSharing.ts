@@ -18,7 +18,7 @@ import {AppPermission, requestAppPermission} from '@/ui/appPermission';
 import {trackShareButton} from '../../share/shareTracker';
 import {AppShareType, isInstalled, type ShareKind} from './shareKinds';
 
-const type = 'image/*';
+const PICTURE_TYPE = 'image/*';
 
 /** Resolves after the last state change is drawn. */
 const waitForRedraw = () => new Promise(resolve => requestAnimationFrame(() => requestAnimationFrame(resolve)));
@@ -49,23 +49,29 @@ export function usePictureSharing(view: RefObject<View | null>, template?: strin
     // Only Twitter accepts a text. For the other apps, the user pastes it. On iOS, these apps read the picture from the
     // user's photos.
     if (app === 'twitter') {
-      await sharing.shareFile({app, file: picture, type, text: message});
-    } else {
-      if (facts.os === 'ios') await gallery.savePicture(picture);
-      await sharing.shareFile({app, file: base64 ? `data:image/jpeg;base64,${base64}` : picture, type});
+      await sharing.shareFile({app, file: picture, type: PICTURE_TYPE, text: message});
+      return;
     }
+    if (facts.os === 'ios') await gallery.savePicture(picture);
+    const file = base64 ? `data:image/jpeg;base64,${base64}` : picture;
+    await sharing.shareFile({app, file, type: PICTURE_TYPE});
   };
 
   const shareByAnyApp = async (picture: string) => {
     await copyMessage();
     trackShareButton('share', AppShareType.Other, template);
-    await sharing.shareFile({file: picture, type, text: message});
+    await sharing.shareFile({file: picture, type: PICTURE_TYPE, text: message});
   };
 
   const shareOrSave = (kind: Exclude<ShareKind, 'facebook'>, picture: string) => {
-    if (kind === AppShareType.Save) return save(picture);
-    if (kind === AppShareType.Other) return shareByAnyApp(picture);
-    return shareByApp(kind, picture);
+    switch (kind) {
+      case AppShareType.Save:
+        return save(picture);
+      case AppShareType.Other:
+        return shareByAnyApp(picture);
+      default:
+        return shareByApp(kind, picture);
+    }
   };
 
   const [capture, isCapturing] = useOneAtATime(async (kind: ShareKind) => {
@@ -79,9 +85,9 @@ export function usePictureSharing(view: RefObject<View | null>, template?: strin
     if (kind === 'facebook') {
       trackShareButton('share', kind, template);
       setDialog({kind, picture});
-    } else {
-      void alertIfDeviceFails(shareOrSave(kind, picture));
+      return;
     }
+    void alertIfDeviceFails(shareOrSave(kind, picture));
   });
 
   /** Closes the dialog, and opens Facebook if the dialog was for it. */

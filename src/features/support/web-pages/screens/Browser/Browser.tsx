@@ -48,7 +48,7 @@ function parse(text: string): unknown {
  * Deep links can open the screen, too: they pass no functions, and maybe texts instead of records.
  */
 const Browser: Screen<Params> = ({navigation, route: {params}}) => {
-  const {onMessage, forceBack, header, requestPermissions, testID} = params;
+  const {onMessage, forceBack: backCloses, header, requestPermissions, testID} = params;
   const url = String(params.url ?? '');
   useLeaveUnless(Boolean(url));
   const dispatch = useAppDispatch();
@@ -59,7 +59,7 @@ const Browser: Screen<Params> = ({navigation, route: {params}}) => {
   const [shownUrl, setShownUrl] = useState(url);
   const {title} = usePageTitle(shownUrl, typeof params.title === 'string' ? params.title : '');
   const [canGoBack, setCanGoBack] = useState(false);
-  const goesBackInPage = canGoBack && !forceBack;
+  const goesBackInPage = canGoBack && !backCloses;
 
   const sitesWithDeviceAccess = useSitesWithDeviceAccess();
   useRequestDevicePermissions(isOnSite(url, sitesWithDeviceAccess) && requestPermissions, alertMissingPermissions);
