@@ -34,7 +34,7 @@ export function GpContractStatus() {
   const state = useAppSelector(({ePayment}) => ePayment.value.gpContract?.state) ?? '';
   const articleUrl = useAppSelector(({config}) => config.value?.omxConfig.zendeskFaq2ArticleUrl) ?? '';
 
-  // The next home loads the contract again.
+  // The next home loads the contract again, and shows nothing here until then.
   useEffect(
     () => () => {
       dispatch(eventEPayment.resetEpayment());

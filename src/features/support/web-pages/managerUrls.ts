@@ -86,7 +86,7 @@ export function reportUrl(state: RootState, params: Report, publicShopId?: strin
   return buildUrlWithParams(
     `${site}/report/${getReportPath(params)}`,
     {
-      // The address of a campaign's report gets its dates later, from the route params.
+      // For a campaign's report, the route params have the dates, and `OMXWebview` adds them.
       ...(params.report !== 'campaign' && {startDate: day(start), endDate: day(end)}),
       businessIds: publicShopId,
     },

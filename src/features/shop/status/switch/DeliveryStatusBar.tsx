@@ -62,10 +62,10 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: Space.S8,
+    // The sections of the home cover the last 16 points: `Space.S16` here and in `paddingBottom`.
     minHeight: 48 + Space.S16,
     paddingHorizontal: Space.S16,
     paddingTop: Space.S8,
-    // The sections of the home cover the last 16 points.
     paddingBottom: Space.S8 + Space.S16,
   },
   // On small screens, title and description need two lines.

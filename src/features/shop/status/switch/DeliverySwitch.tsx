@@ -76,7 +76,7 @@ function StatusByStaff({business, status}: Props & {status: DeliveryStatusType})
   );
 }
 
-/** The status of a shop that follows its hours. Staff can open or close it for some time. */
+/** The status of a shop without a forced opening or closing, or a holiday. Staff can open or close it for some time. */
 function WorkingTime({business}: Props) {
   const mayChange = useMayChange();
   const isFetching = useAppSelector(({restaurant}) => restaurant.isFetching);

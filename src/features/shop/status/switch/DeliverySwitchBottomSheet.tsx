@@ -44,7 +44,7 @@ export function DeliverySwitchBottomSheet({business, allowedToPlaceOrder: isOpen
     }
   }, [isShown, isOpen]);
 
-  /** Also makes the shop follow its hours. Otherwise, the change would never end. */
+  /** Also lets the shop follow its hours from now on, so that it does so when the forced status ends. */
   const change = (choice: {allowedToPlaceOrder: boolean; duration?: number}) => {
     const followsHours = true;
     void dispatch(actionsDeliverySwitch.changeByHand(business, choice, followsHours));

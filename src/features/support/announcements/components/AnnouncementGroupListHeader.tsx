@@ -35,6 +35,7 @@ export function AnnouncementGroupListHeader() {
       if (category) announcementTracker.impressionAnnouncementGroupItem(category, trackingData(record, index));
     }
   });
+  // New numbers of unread announcements aren't new impressions.
   useEffect(() => trackImpressions(), [categories.length]);
 
   return (

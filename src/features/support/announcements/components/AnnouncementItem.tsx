@@ -13,6 +13,7 @@ type Props = {
   item: Announcement;
   index: number;
   onPress: (item: Announcement, index: number) => void;
+  /** True by default. */
   showCategory?: boolean;
 };
 

@@ -38,7 +38,7 @@ const whileLoading =
 
 /** Number of the newest request for a list. Responses to earlier requests are stale, and are dropped. */
 let newestRequest = 0;
-/** The filter of the list in the store. */
+/** The shop and the category of the list in the store. */
 let shownFilter: object | undefined;
 
 async function loadPage(variables: GetAnnouncementQueryVariables) {

@@ -13,6 +13,7 @@ import {CampaignSection} from '../components/CampaignSection';
 import {DateAndCategory} from '../components/DateAndCategory';
 import type {Announcement} from '../state/announcement';
 
+/** Ignores links that the device can't open. */
 async function follow(url: string, {category, mid}: Announcement) {
   const canOpen = await canOpenLink(url);
   announcementTracker.clickLinkAnnouncementPopup(category ?? '', String(mid), url);

@@ -21,10 +21,12 @@ type State = {
   /** Absent on the last page. */
   next?: NextAnnouncements;
   unread: {count?: number};
+  /** Announcements that open as a popup over the home screen. */
   popup: Announcement[];
   isFetching: boolean;
   /** True if the newest request for `items` has failed. */
   hasFailed: boolean;
+  /** All categories, with their numbers of unread announcements. */
   category: AnnouncementCategory[];
 };
 

@@ -12,6 +12,7 @@ const MAX_NUMBERS = 3;
 
 /** True if the number is valid and has ten digits. Only then can the user add another one. */
 function useIsComplete(number: string) {
+  // The number itself in place of `true`: the result doesn't count for what the user types next.
   const [completeNumber, setCompleteNumber] = useState<string>();
   useEffect(() => {
     if (number.length !== 10) return undefined;

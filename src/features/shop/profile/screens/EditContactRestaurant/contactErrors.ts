@@ -41,7 +41,7 @@ function checkPhoneNumbers(entered: PhoneNumbers, stored: PhoneNumbers): Promise
 
 /**
  * Returns the fields that can't be saved, with their error messages. Accepts values that the user hasn't changed, since
- * old records may break the rules. But each shop needs an address and a phone number.
+ * old records may break the rules. But each shop needs an address and a phone number. `checksEmail`: a feature flag.
  */
 export async function findErrors(form: ContactForm, shop: Business, checksEmail: boolean) {
   const stored = fillContactForm(shop);

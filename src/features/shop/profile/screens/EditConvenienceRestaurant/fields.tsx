@@ -47,6 +47,7 @@ export const Question = ({textKey, value, onChange}: QuestionProps) => (
         text={t(`my_restaurant.${textKey}_yes`)}
       />
       <Radio
+        // Also for a question that the shop hasn't answered yet.
         active={!value}
         onActive={() => onChange(false)}
         style={styles.half}

@@ -11,7 +11,10 @@ import {AppText} from '@/ui/AppText';
 import {Badge} from '@/ui/Badge';
 import {Gray, Red, Space} from '@/ui/tokens';
 
-/** The platform's English translation of the name. The badge "new" goes once the device has noted that it was shown. */
+/**
+ * The platform's English translation of the name. At the first visit, a badge "new" shows for a moment, until the device
+ * has stored that the user has seen the translation.
+ */
 export function TranslatedName() {
   const dispatch = useAppDispatch();
   const shop = useRestaurant();

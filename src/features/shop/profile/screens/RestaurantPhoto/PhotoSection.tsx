@@ -27,6 +27,7 @@ export function PhotoSection({logo, title, description, preview, trackViewTips, 
   const dispatch = useAppDispatch();
   const viewTips = () => {
     trackViewTips();
+    // Opens `TakePhotoGuideBottomSheet` on the page.
     dispatch(eventRestaurantPhotoPageState.setRestaurantPhotoPageState({visibleTakePhotoGuideBottomSheet: true}));
   };
   return (

@@ -20,7 +20,7 @@ type Props = {
 /** The suggested photos, and a preview of the shop with the chosen one. */
 export function PhotoList({suggestions, chosen, onChangeImage}: Props) {
   const {width} = useWindowDimensions();
-  // Paddings and gaps take 44 of the 48 points.
+  // Three photos in a row. Paddings and gaps take 44 points, and 4 are spare.
   const side = (Math.min(width, Column.Form.maxWidth) - 48) / 3;
   return (
     <>

@@ -48,6 +48,7 @@ export function PhotoSuggestionSurvey({isVisible, close, onSent}: Props) {
   const toggle = (answer: Answer) =>
     setChecked(before => {
       if (before.includes(answer)) return before.filter(each => each !== answer);
+      // In the order of the list.
       const after = [...before, answer];
       return answers.filter(each => after.includes(each));
     });

@@ -73,9 +73,11 @@ export default function RestaurantPhotoSuggestion() {
     trackClickPhotoSuggestion('chooseThisPhotoButton', picture);
     markHandled();
     openPhotoPage();
+    // The upload goes on while the user is on the photo page.
     if (picture && businessId) void dispatch(takeSuggestion(businessId, picture));
   });
 
+  /** Opening the survey counts as a refusal, even if the user closes it without an answer. */
   const refuse = () => {
     setIsSurveyOpen(true);
     trackClickPhotoSuggestion('notInterestButton');

@@ -43,6 +43,7 @@ type BoxProps = {
   logo: ReactNode;
   label: string;
   link?: string | null;
+  /** Name of the tracking event, and part of the test id. */
   event: Parameters<typeof trackCopyLink>[0];
 };
 

@@ -18,7 +18,9 @@ type Props = {
   image: string;
   /** Undefined until the templates are loaded. */
   currentTemplate?: Template;
+  /** Called when the user presses the preview. */
   selectImage: () => void;
+  /** Hides the edit button, which would be in the picture. */
   isCapturing: boolean;
   /** The view that is captured as the picture. */
   viewRef: RefObject<View | null>;

@@ -41,6 +41,7 @@ export function ShareModal({dialog, closeModal, share}: Props) {
 /** An animation of a post with the picture, and a finger that presses above it. */
 function PasteDemonstration({picture}: {picture: string}) {
   const {height} = useWindowDimensions();
+  /** 0: the finger is away. 1: it presses. */
   const press = useAnimatedNumber(0);
   useEffect(() => {
     const move = (toValue: number) => Animated.timing(press, {toValue, duration: 900, ...motion});

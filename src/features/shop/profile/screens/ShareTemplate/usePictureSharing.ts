@@ -25,7 +25,12 @@ const waitForRedraw = () => new Promise(resolve => requestAnimationFrame(() => r
 
 export type Dialog = {kind: 'facebook' | typeof AppShareType.Save; picture: string};
 
-/** Captures the view, and shares or saves the picture. Also copies the shop's message, to paste it into the post. */
+/**
+ * Captures the view, and shares or saves the picture. Also copies the shop's message, to paste it into the post.
+ * - Facebook: opens a dialog. Its button shares the picture.
+ * - Other apps: shares the picture at once.
+ * - "Save": saves the picture to the device, and opens a dialog.
+ */
 export function usePictureSharing(view: RefObject<View | null>, template?: string) {
   const message = useAppSelector(({share}) => share.value.message) ?? '';
   const sendsDataToInstagram = useFeatureFlagEnabled('dpq.omx-app.fix-share-instagram-error.allowed-version');
@@ -79,6 +84,7 @@ export function usePictureSharing(view: RefObject<View | null>, template?: strin
     if (facts.os === 'web') await copyMessage();
     // Continue even if the user refuses: if the permission is really needed, saving fails.
     if (facts.os === 'android') await requestAppPermission(AppPermission.Storage);
+    // `isCapturing` hides the edit button, which lies in the view.
     await waitForRedraw();
     const [picture] = await alertIfDeviceFails(captureView(view));
     if (!picture) return;

@@ -27,7 +27,8 @@ import {useSuspension} from './useSuspension';
 /** Covers the pages of a shop that the platform has suspended from delivery, and says why. */
 const DeliveryDisallowedDetail: Screen = ({navigation}) => {
   const dispatch = useAppDispatch();
-  // Only counts the shops of the app's present mode. `hasOtherShops` counts all.
+  // True if the user has several shops in the present mode of the app: restaurants, or cloud kitchens. `hasOtherShops`
+  // counts the shops of both modes.
   const isChain = useAppSelector(businessSelectors.isChain);
   // The shop as it was when the page opened. Notifications about other shops may change the store later.
   const [{business, hasOtherShops}] = useState(() => {
@@ -88,6 +89,7 @@ function useLeaveShopOnClose(businessId: number | undefined, hasOtherShops: bool
       const isStillManaged = getStore().getState().restaurant.value?.id === businessId;
       if (!hasOtherShops || !isStillManaged) return;
       if (!isFeatureFlagEnabled('dpq.omx-app.validate-delivery-disallowed-manualopen.allowed-version')) return;
+      // Feature flags can be on for single shops, and no shop is open now.
       fireAndForget(setUnleashContext({userId: undefined}));
       dispatch(actionsRestaurant.reset());
     },

@@ -11,7 +11,7 @@ import {Icon} from '@/ui/Icon';
 import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
 
-/** In Thai for all languages of the app. */
+/** These texts only exist in Thai. */
 const texts = {
   title: 'เสียงแจ้งเตือนออเดอร์ไม่ดัง หรือดังบ้างไม่ดังบ้าง',
   intro: 'วิธีตรวจสอบและแก้ไขปัญหาเบื้องต้น',

@@ -36,11 +36,12 @@ const filters = (
   </>
 );
 
+/** The shop's photo covers the first one as soon as it has loaded. */
 const resultPhotos = resultLefts.map(left => (
   <Rect key={left} x={left} y={69} width={100} height={100} rx={8} fill={left === SHOP_LEFT ? Green[300] : Gray[75]} />
 ));
 
-/** The lower edge of the shop's photo, with its name. */
+/** The place of the shop's name. Covered by the photo, too. */
 const shopNameBar = (
   <>
     <Path d="M16 154h100v7a8 8 0 0 1-8 8H24a8 8 0 0 1-8-8z" fill={Gray[700]} />
