@@ -3,12 +3,8 @@ import {navigationRef} from '@/base/navigate';
 import {onReconnect} from '@/base/useRetryOnReconnect';
 import {enterOrderPage, loadOrderDetailPage} from '@/features/orders/detail/orderPage';
 import {syncOpenOrder} from '@/features/orders/detail/syncOpenOrder';
-import {
-  clearVisibleOrderNotifications,
-  loadCurrentOrderLists,
-  markListOpen,
-  reloadRegularly,
-} from '@/features/orders/inbox/currentLists';
+import {loadCurrentOrderLists, markListOpen, reloadRegularly} from '@/features/orders/inbox/currentLists';
+import {clearVisibleOrderNotifications} from '@/features/orders/inbox/visibleNotices';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import type {OrderIds} from '@/shared/orders/knownOrders';
 import {defaultBranch} from '@/store/branchOfBusiness';

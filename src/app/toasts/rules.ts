@@ -1,5 +1,5 @@
 import {getCurrentRoute, getHomeScreenName} from '@/base/navigate';
-import {mayStaffMissOrder} from '@/features/orders/inbox/currentLists';
+import {mayStaffMissOrder} from '@/features/orders/inbox/visibleNotices';
 import type {NotificationEntry} from '@/shared/alerts/state/notification';
 import {useAppSelector} from '@/store/hooks';
 import {useCurrentScreen, useRestaurantId} from '@/store/useRestaurant';

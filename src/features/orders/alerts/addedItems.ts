@@ -1,8 +1,9 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
-import {ringIfServerEndedSession, showOrderNotice} from '@/features/orders/order/alertStaff';
+import {ringIfServerEndedSession} from '@/features/orders/order/alertStaff';
 import {isOtherUsersShop, ringsUntilStaffCome} from '@/features/orders/order/businessOfOrder';
 import {loadOrder, withOrderTimeout} from '@/features/orders/order/loadOrder';
+import {showOrderNotice} from '@/features/orders/order/orderNotice';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {playCreateOrderSound} from '@/shared/alerts/orderSounds';
 import {knownOrder, note} from '@/shared/orders/knownOrders';

@@ -10,7 +10,7 @@ import {said} from '@/device/screenReader/index.memory';
 import {played, sounding} from '@/device/sound/index.memory';
 import {storage} from '@/device/storage';
 import {enterOrderPage, loadOrderDetailPage} from '@/features/orders/detail/orderPage';
-import {acceptByHand} from '@/features/orders/order/acceptance';
+import {acceptByHand} from '@/features/orders/order/acceptByHand';
 import {endEdit} from '@/features/orders/order/editedTickets';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';

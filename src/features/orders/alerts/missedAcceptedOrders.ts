@@ -1,10 +1,10 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {fireAndForget} from '@/base/fireAndForget';
 import {inferAccepter} from '@/features/orders/order/accepter';
-import {mustStaffAccept} from '@/features/orders/order/alertStaff';
 import {acceptIfOwed, markForAutoAccept} from '@/features/orders/order/autoAccept';
 import {mayHaveBeenEdited} from '@/features/orders/order/editedTickets';
 import {loadOrder, loadOrderWithRetry, withOrderTimeout} from '@/features/orders/order/loadOrder';
+import {mustStaffAccept} from '@/features/orders/order/mustStaffAccept';
 import {isTerminalAt, updateTerminalBranch} from '@/features/orders/order/terminalPlace';
 import {printTicketIfDue} from '@/features/orders/order/ticketDue';
 import {Lock} from '@/services/api/lock';

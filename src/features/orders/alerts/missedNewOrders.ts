@@ -1,9 +1,10 @@
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {withinTime} from '@/base/withinTime';
-import {alertStaff, initialAlertState, mustStaffAccept} from '@/features/orders/order/alertStaff';
+import {alertStaff, initialAlertState} from '@/features/orders/order/alertStaff';
 import {acceptAllOwed, acceptIfOwed, markForAutoAccept} from '@/features/orders/order/autoAccept';
 import {loadOrder, loadOrderWithRetry, withOrderTimeout} from '@/features/orders/order/loadOrder';
+import {mustStaffAccept} from '@/features/orders/order/mustStaffAccept';
 import {isInOrderLists} from '@/features/orders/order/operations/orderDetail';
 import {eventOrders} from '@/features/orders/order/state/orders';
 import {updateTerminalBranch} from '@/features/orders/order/terminalPlace';

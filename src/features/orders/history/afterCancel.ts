@@ -3,7 +3,7 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {getDriverArrivedVisibleEnabled, getRemoveCancelQuotaToastEnabled} from '@/config/flags';
 import {selectBusinessOf} from '@/features/orders/order/cancelLimits';
 import {cancelOrder} from '@/features/orders/order/cancelOrder';
-import type {CancelRequest} from '@/features/orders/order/cancelReasons';
+import type {CancelRequest} from '@/features/orders/order/cancelRequest';
 import {hasCancelLimits} from '@/features/orders/order/cancelTerms';
 import {showCancelled} from '@/features/orders/order/operations/closedShop';
 import {buildCustomTrackOrderData} from '@/features/orders/order/orderTracking';

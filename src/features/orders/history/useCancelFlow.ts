@@ -44,8 +44,9 @@ function useOrderToCancel(orderAtStart: OrderDetail | string | undefined): Order
   const openOrder = useOrderDetail();
   const isOpenOrder = typeof orderAtStart === 'object' && orderAtStart.id === openOrder?.id;
   const [order, setOrder] = useState(isOpenOrder ? orderAtStart : openOrder);
-  const hasChanged = openOrder !== undefined && openOrder !== order && openOrder.id === order?.id;
-  if (hasChanged && statusesWithReasons.has(openOrder.orderStatus)) setOrder(openOrder);
+  const hasNewState = openOrder !== undefined && openOrder !== order && openOrder.id === order?.id;
+  const hasReasons = hasNewState && statusesWithReasons.has(openOrder.orderStatus);
+  if (hasReasons) setOrder(openOrder);
   return order;
 }
 

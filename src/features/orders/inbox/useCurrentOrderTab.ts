@@ -19,11 +19,11 @@ export function selectTab(status: string) {
 }
 
 /** The tab to which a row's order belongs. For rows outside the order list, such as those of the search. */
-export const OrderTab = createContext<string | undefined>(undefined);
+export const RowTabContext = createContext<string | undefined>(undefined);
 
 /** Returns the tab of the row, or else the selected tab of the order list, and a function that selects another tab. */
 export function useCurrentOrderTab() {
-  const rowTab = use(OrderTab);
+  const rowTab = use(RowTabContext);
   const selectedTab = useAppSelector(state => state.statusOrderList.status);
   return [rowTab ?? selectedTab, selectTab] as const;
 }

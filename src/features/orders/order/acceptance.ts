@@ -7,20 +7,19 @@ import {noteAccepted} from '@/shared/alerts/orderSounds';
 import {type Accepter, noticeTerminal} from '@/shared/orders/acceptedOrders';
 import {knownOrder, msSinceEvent, note, type OrderIds} from '@/shared/orders/knownOrders';
 import {type AnyOrder, idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
-import {runWithSavedProgress} from '@/shared/orders/savedProgress';
 import {getStore} from '@/store/current';
 import {selectUserId} from '@/store/selectUserId';
 import {MAX_TERMINAL_DELAY_MS} from './acceptDelay';
 import {getAgeWhenAccepted, getStaffAccepter, inferAccepter, mayBeAcceptedHere} from './accepter';
-import {closeAcceptLaterAlert, tellNotAccepted} from './acceptLaterAlert';
+import {closeAcceptLaterAlert} from './acceptLaterAlert';
 import {loadOrder, withOrderTimeout} from './loadOrder';
 import {actionsOrder} from './operations/order';
 import {trackAcceptOrder} from './orderTracking';
 import {tellOrderChanged} from './overtaken';
 import {isTicketPrintedOrQueued, printTicketIfDue} from './ticketDue';
 
-// How this device accepts an order: `acceptByHand` after a press on the button, `autoAccept.ts` without staff. If the
-// server doesn't respond, the acceptance stays owed, and the device tries again later.
+// How this device accepts an order: `acceptByHand.ts` calls this after a press on the button, `autoAccept.ts` without
+// staff. If the server doesn't respond, the acceptance stays owed, and the device tries again later.
 
 export type Accepted = {
   /** The order as it is now. Null if the server will only apply the acceptance later. */
@@ -37,24 +36,31 @@ const MAX_SERVER_LAG_MS = 5000;
 /** If the server says that it will accept the order later, it may take so long. */
 const MAX_LATER_MS = 10 * 60_000;
 
+/** Returns how old the order was when this device first asked the server to accept it, in milliseconds. */
+function getAgeAtFirstRequest({orderId}: OrderIds): number {
+  const {unanswered} = knownOrder(orderId);
+  // Allow a second of difference: the server counts the age from another moment than this device.
+  return unanswered?.since ?? (msSinceEvent(orderId) ?? 0) - 1000;
+}
+
+/** Notes that the server may accept the order at any time from the first request until `milliseconds` from now. */
+function noteUnanswered(ids: OrderIds, ageAtFirstRequest: number, milliseconds: number) {
+  const ageNow = msSinceEvent(ids.orderId) ?? Number.POSITIVE_INFINITY;
+  note(ids, {unanswered: {since: ageAtFirstRequest, until: ageNow + milliseconds}});
+}
+
 /** Asks the server once to accept the order. */
 async function requestAcceptance(ids: OrderIds): Promise<Accepted> {
   const {dispatch, getState} = getStore();
-  const {isPressed, unanswered} = knownOrder(ids.orderId);
-  // In milliseconds. Allow a second of difference: the server counts the age from another moment than this device.
-  const ageAtFirstRequest = unanswered?.since ?? (msSinceEvent(ids.orderId) ?? 0) - 1000;
-  /** Notes that the server may accept the order at any time from the first request until `milliseconds` from now. */
-  const noteUnanswered = (milliseconds: number) => {
-    const ageNow = msSinceEvent(ids.orderId) ?? Number.POSITIVE_INFINITY;
-    note(ids, {unanswered: {since: ageAtFirstRequest, until: ageNow + milliseconds}});
-  };
+  const {isPressed} = knownOrder(ids.orderId);
+  const ageAtFirstRequest = getAgeAtFirstRequest(ids);
 
   const request = {status: ORDER_STATUS.IN_PROGRESS};
   const change = dispatch(actionsOrder.updateStatus(ids.orderId, request, {showDefaultAlert: false}));
   const [order, failure] = await execPromise(change);
   if (failure) {
     if (isServerUnavailable(failure)) {
-      noteUnanswered(MAX_SERVER_LAG_MS);
+      noteUnanswered(ids, ageAtFirstRequest, MAX_SERVER_LAG_MS);
       // Staff who saw the order meanwhile may believe that it is accepted, so it has to ring on.
       note(ids, {isAttended: false});
     }
@@ -63,7 +69,7 @@ async function requestAcceptance(ids: OrderIds): Promise<Accepted> {
   if (!order) {
     // The server will accept the order later. Note that this may be due to this device. After a press, note nothing:
     // staff read that the server needs time, and this device does nothing more.
-    if (!isPressed) noteUnanswered(MAX_LATER_MS);
+    if (!isPressed) noteUnanswered(ids, ageAtFirstRequest, MAX_LATER_MS);
     return {order: null};
   }
   if (isPressed) return {order, accepter: getStaffAccepter(order)};
@@ -132,14 +138,23 @@ async function tryToAccept(ids: OrderIds, isStillSignedIn: () => boolean, isLast
   if (!isStillSignedIn()) throw failure;
   const [order] = await execPromise(withOrderTimeout(loadOrder(ids, {showsSpinner: isPressed})));
   if (!order || !isStillSignedIn()) throw failure;
-  if (order.orderStatus !== ORDER_STATUS.CREATED) {
-    return isPressed ? explainFailedPress(ids, order, failure) : withAccepter(ids, order);
-  }
+  const isStillNew = order.orderStatus === ORDER_STATUS.CREATED;
+  if (!isStillNew) return isPressed ? explainFailedPress(ids, order, failure) : withAccepter(ids, order);
   const isRefused = !isServerUnavailable(failure);
   // The order is still new, so no earlier request has accepted it either.
   if (isRefused) note(ids, {unanswered: undefined});
   if (isRefused || isLastTry) throw failure;
   return tryToAccept(ids, isStillSignedIn, true);
+}
+
+/** Notes how far the acceptance has come. `accepted`: the result, or undefined if the acceptance has failed. */
+function noteResult(ids: OrderIds, accepted: Accepted | undefined) {
+  const mayServerStillAccept = knownOrder(ids.orderId).unanswered !== undefined;
+  if (accepted?.order || !mayServerStillAccept) settle(ids, accepted !== undefined);
+  // The server accepts the order later.
+  else if (accepted) note(ids, {acceptance: 'taken'});
+  // This device tries again.
+  else note(ids, {acceptance: 'owed'});
 }
 
 /**
@@ -149,13 +164,7 @@ export async function accept(ids: OrderIds): Promise<Accepted> {
   const isStillSignedIn = createSameUserCheck();
   const [accepted, failure] = await execPromise(tryToAccept(ids, isStillSignedIn));
   // After a sign-out, note nothing: the progress that is saved on the device counts at the next sign-in.
-  if (isStillSignedIn()) {
-    const isAnyRequestUnanswered = knownOrder(ids.orderId).unanswered !== undefined;
-    // "owed": this device tries again. "taken": the server accepts the order later.
-    if (accepted?.order || !isAnyRequestUnanswered) settle(ids, accepted !== undefined);
-    else if (failure) note(ids, {acceptance: 'owed'});
-    else note(ids, {acceptance: 'taken'});
-  }
+  if (isStillSignedIn()) noteResult(ids, accepted);
   if (!accepted) throw failure;
   return accepted;
 }
@@ -165,29 +174,3 @@ export const isStillOwed = ({orderId}: OrderIds) => knownOrder(orderId).acceptan
 /** Returns the text to store while this device accepts the order. If the app ends meanwhile, its next start goes on. */
 export const getProgressText = ({businessId}: OrderIds, isPressed = false) =>
   `${isPressed ? 'pressed' : 'asked'} ${businessId}` as const;
-
-/**
- * Accepts an order since staff have pressed the button, and calls `onAccepted`. If a colleague or the customer was
- * faster, or the server can't accept the order now, tells staff so, and fails.
- */
-export function acceptByHand<Result>(order: OrderDetail, onAccepted: (accepted: Accepted) => Result): Promise<Result> {
-  const ids = idsOf(order);
-  const {dispatch} = getStore();
-  const isStillSignedIn = createSameUserCheck();
-  note(ids, {isPressed: true, acceptance: 'under way'});
-  const work = async () => {
-    const [accepted, failure] = await execPromise(accept(ids));
-    if (!accepted) {
-      // After a sign-out, the acceptance goes on at the next sign-in. If the same user is back already, note the press
-      // again, since the sign-out has deleted that note.
-      if (isStillSignedIn()) {
-        note(ids, {isPressed: true});
-        dispatch(tellNotAccepted(order, isStillOwed(ids) ? undefined : failure));
-      }
-      throw failure;
-    }
-    if (accepted.refusal) throw accepted.refusal;
-    return onAccepted(accepted);
-  };
-  return runWithSavedProgress(ids, work, getProgressText(ids, true));
-}

@@ -4,7 +4,7 @@ import type {Accepter} from '@/shared/orders/acceptedOrders';
 import {knownOrder, msSinceEvent} from '@/shared/orders/knownOrders';
 import type {AnyOrder} from '@/shared/orders/orderRecord';
 import {MAX_DELAY_WITH_TICKET_MS} from './acceptDelay';
-import {mustStaffAccept, type NewOrder} from './alertStaff';
+import {mustStaffAccept, type NewOrder} from './mustStaffAccept';
 import {isTerminalAt} from './terminalPlace';
 
 // Finds out who has accepted an order. The server only names a person, and that not always.

@@ -1,43 +1,16 @@
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
-import {fireAndForget} from '@/base/fireAndForget';
-import {navigate} from '@/base/navigate';
-import {runWithUnsavedCheck} from '@/base/unsavedCheck';
-import {userLog} from '@/base/userLog';
-import {screenReader} from '@/device/screenReader';
 import {t} from '@/i18n/i18n';
 import {hasServerEndedSession} from '@/services/api/sessionEnd';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {dontRingFor, noteRinging, pauseRinging, playCreateOrderSound, resumeRinging} from '@/shared/alerts/orderSounds';
-import {hasOtherTerminal} from '@/shared/orders/acceptedOrders';
-import {knownOrder, note, type OrderIds} from '@/shared/orders/knownOrders';
-import {hasPrinter, PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
-import {businessSelectors} from '@/store/businessSelectors';
+import {knownOrder, note} from '@/shared/orders/knownOrders';
 import {getStore} from '@/store/current';
 import {selectAcceptSeconds} from './acceptSeconds';
 import {ringsUntilStaffCome} from './businessOfOrder';
-import {shouldPrintServerAccepted} from './terminalPlace';
-import {openTodaysOrders} from './todaysOrders';
+import {mustStaffAccept, type NewOrder} from './mustStaffAccept';
+import {showOrderNotice} from './orderNotice';
 
-// Which new orders staff have to accept, and how staff learn of them: by sound, notice and screen reader.
-
-/** The customer types whose orders a device may accept automatically. */
-const AUTO_ACCEPTABLE: readonly string[] = [CUSTOMER_TYPE.DELIVERY, CUSTOMER_TYPE.PICKUP, CUSTOMER_TYPE.CLOUD_KITCHEN];
-
-export type NewOrder = OrderIds & {
-  /** Who accepts the order, by the shop's setting. After the server has refused an automatic acceptance, "staff". */
-  acceptedBy: 'device' | 'server' | 'staff';
-  customerType?: string;
-  /** The text of the push message's notification. */
-  text?: string;
-};
-
-/** True if neither a device nor the server accepts the order. */
-export function mustStaffAccept({orderId, acceptedBy, customerType = ''}: Omit<NewOrder, 'businessId'>): boolean {
-  if (acceptedBy === 'staff') return true;
-  if (acceptedBy === 'device' && !AUTO_ACCEPTABLE.includes(customerType)) return true;
-  // After the server has refused an automatic acceptance, `alertStaff` notes until when staff have to accept the order.
-  return knownOrder(orderId).acceptBefore !== undefined;
-}
+// Alerts staff to new orders: by sound, and by the notice of `orderNotice.ts`.
 
 /**
  * Returns the time by which staff have to accept a new order, by `performance.now()`. Undefined if they needn't. The
@@ -55,39 +28,6 @@ export const initialAlertState = (order: NewOrder) => ({
   isAccepted: order.acceptedBy === 'server' || knownOrder(order.orderId).isAccepted,
   isAttended: false,
 });
-
-function addNotice(order: NewOrder) {
-  const {businessId, orderId, text = ''} = order;
-  const {dispatch} = getStore();
-  dispatch(actionsNotification.setShowNotification(true));
-  dispatch(
-    actionsNotification.addLocalNotification({
-      text,
-      data: {restaurantId: businessId, orderId, isAutoAccept: !mustStaffAccept(order)},
-      onPress: () => openOrder({businessId, orderId}),
-    }),
-  );
-}
-
-async function addNoticeUnlessOtherTerminal(order: NewOrder) {
-  if (!(await hasOtherTerminal(order.businessId)) && !knownOrder(order.orderId).isOver) addNotice(order);
-}
-
-/**
- * Shows the notice of a new order. A terminal with a built-in printer only shows it if neither this terminal nor
- * another one of the shop prints the order. Otherwise the ticket tells staff of the order.
- */
-export function showOrderNotice(order: NewOrder) {
-  const {businessId, acceptedBy} = order;
-  screenReader.say(t('notification.order.incoming.title', {count: 1}));
-  if (!PrinterFactory.hasPrinter()) {
-    addNotice(order);
-    return;
-  }
-  const isLeftToKitchen = acceptedBy === 'server' && !shouldPrintServerAccepted(businessId);
-  const isMissingInLists = businessSelectors.isOfOtherMode(getStore().getState(), businessId);
-  if (isLeftToKitchen || isMissingInLists) fireAndForget(addNoticeUnlessOtherTerminal(order));
-}
 
 /**
  * Forgets what a table has added to its order, with its ringing and its notice. Call this when staff accept the
@@ -110,30 +50,6 @@ export function forgetAddedItems(orderId: number): () => void {
     for (const notice of notices) dispatch(actionsNotification.addLocalNotification(notice));
     resumeRinging();
   };
-}
-
-type PressedOrder = OrderIds & {
-  /** True if the notification says that the order is accepted. The device may not know that yet. */
-  isAccepted?: boolean;
-};
-
-/** Returns which branch the order list shows. True: all. False: the managed shop. Undefined: the same as before. */
-function getResetBranch(businessId: number): boolean | undefined {
-  const isManaged = getStore().getState().restaurant.value?.id === businessId;
-  if (isManaged) return false;
-  // A terminal prints the tickets of the branch in its list, so a notice must not change that branch.
-  return hasPrinter() ? undefined : true;
-}
-
-/** Opens an order after a press on its notice or notification. The order list opens below it, for the way back. */
-export function openOrder({businessId, orderId, isAccepted = false}: PressedOrder) {
-  userLog.record('OMX TOAST', `press order toast ORDER ID=${orderId}`);
-  const areAccepted = isAccepted || knownOrder(orderId).isAccepted;
-  const resetBranch = getResetBranch(businessId);
-  runWithUnsavedCheck(
-    () => openTodaysOrders({areAccepted, resetBranch}),
-    () => navigate('orderDetail', {businessId, orderId, showsCancelled: true}),
-  );
 }
 
 /**

@@ -2,61 +2,33 @@ import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {showFailureWithTitle} from '@/base/showFailure';
-import {wait} from '@/base/wait';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {isRefused} from '@/services/graphql/errors';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
-import {hasOtherTerminal} from '@/shared/orders/acceptedOrders';
-import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import {knownOrder, mayBeTooNewForServer, note, type OrderIds, owedAcceptances} from '@/shared/orders/knownOrders';
 import type {AnyOrder} from '@/shared/orders/orderRecord';
 import {runWithSavedProgress} from '@/shared/orders/savedProgress';
-import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
-import {waitForPrinter} from '@/shared/printing/printers/waitForPrinter';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
-import {whenState} from '@/store/whenState';
 import {type Accepted, accept, getProgressText, isStillOwed, settle, withAccepter} from './acceptance';
-import {acceptDelayMs} from './acceptDelay';
 import {closeAcceptLaterAlert} from './acceptLaterAlert';
-import {alertStaff, mustStaffAccept, type NewOrder} from './alertStaff';
+import {alertStaff} from './alertStaff';
 import {changeAutomatically, isChanging} from './changeOrderUnlessBusy';
 import {getFailureTitle} from './getFailureTitle';
-import {loadOrder, loadOrderWithRetry, withOrderTimeout} from './loadOrder';
+import {loadOrder, loadOrderWithRetry} from './loadOrder';
+import {mustStaffAccept, type NewOrder} from './mustStaffAccept';
 import {getDevicePlace, printTicketIfDue} from './ticketDue';
+import {waitForOtherDevices} from './waitForOtherDevices';
 
 // Accepts orders without staff: new orders, if the shop leaves that to its devices, and orders for which staff have
 // pressed "Accept" without a response from the server. Their acceptance is noted as "owed": see `knownOrders.ts`.
+
+type Place = ReturnType<typeof getDevicePlace>;
 
 /** Notes that this device has to accept the order, if the shop lets its devices do that. */
 export function markForAutoAccept(event: NewOrder) {
   if (event.acceptedBy !== 'device' || mustStaffAccept(event)) return;
   if (!knownOrder(event.orderId).acceptance) note(event, {acceptance: 'owed'});
-}
-
-/** Leaves a new order to devices that are closer to its kitchen for a while. Returns the order as it is then. */
-async function waitForOtherDevices(ids: OrderIds, order: AnyOrder): Promise<AnyOrder> {
-  const {businessId, orderId} = ids;
-  const isNew = order.orderStatus === ORDER_STATUS.CREATED;
-  if (!isNew || knownOrder(orderId).isPressed || acceptDelayMs(businessId, false) === 0) return order;
-  const startedAt = performance.now();
-  // Until its printer is found, a terminal waits as long as a phone. So look for the printer now, or two terminals that
-  // have just restarted wait for each other.
-  if (!hasPrinter()) fireAndForget(waitForPrinter());
-  const isOtherTerminalKnown = await hasOtherTerminal(businessId);
-  // The delay changes if staff open or leave the shop's orders, or if a printer is found. It ends if the acceptance is
-  // settled meanwhile, such as by a press on the button.
-  const getDelay = () =>
-    knownOrder(orderId).acceptance === 'under way' ? acceptDelayMs(businessId, isOtherTerminalKnown) : 0;
-  const getTimeLeft = () => startedAt + getDelay() - performance.now();
-  while (getTimeLeft() > 0) {
-    const delay = getDelay();
-    const mustCheckAgain = () => getDelay() !== delay || getTimeLeft() <= 0;
-    await Promise.race([wait(getTimeLeft()), whenState(mustCheckAgain)]);
-  }
-  const [loaded] = await execPromise(withOrderTimeout(loadOrder(ids)));
-  // If the order can't be loaded, an event may still have brought its list up to date.
-  return loaded ?? findOrderInLists(getStore().getState().orders, orderId) ?? order;
 }
 
 /** Loads an order that another device has accepted, with retries, and prints its ticket if that is due here. */
@@ -80,9 +52,9 @@ function handleFailedAcceptance(ids: OrderIds, order: AnyOrder, failure: unknown
   };
   if (isOver) return;
   if (isStillOwed(ids)) {
-    // Staff have seen the order during the first try, or before a restart.
-    const isBelievedAccepted = (isFirstTry || !isAlerted) && !ringing;
-    if (isBelievedAccepted) alertAnew('device');
+    const wasSeenDuringFirstTry = isFirstTry && !ringing;
+    const wasSeenBeforeRestart = !isAlerted && !ringing;
+    if (wasSeenDuringFirstTry || wasSeenBeforeRestart) alertAnew('device');
   } else if (isAccepted) {
     // Somebody else has accepted the order meanwhile. Its ticket may still be due here.
     fireAndForget(printOnceLoaded(ids));
@@ -103,39 +75,50 @@ async function acceptWithoutStaff(ids: OrderIds, order: AnyOrder): Promise<Accep
   return accepted;
 }
 
-/** Accepts the order if that is owed, and handles its ticket. `newest`: the newest state of the order. */
+/**
+ * Accepts the order, unless it is accepted already, and handles its ticket.
+ * `placeBeforeWait`: the place of this device before the wait, which decides about the ticket if this device accepts the
+ * order. If staff only open the shop's orders during the wait, the shop's own terminal may already print the ticket.
+ */
+async function acceptAndPrint(ids: OrderIds, order: AnyOrder, mustAskServer: boolean, placeBeforeWait: Place) {
+  // Staff are just accepting or cancelling the order.
+  if (isChanging(ids.orderId)) {
+    note(ids, {acceptance: 'owed'});
+    return;
+  }
+  const accepted = await (mustAskServer ? acceptWithoutStaff(ids, order) : withAccepter(ids, order));
+  if (!mustAskServer) settle(ids);
+  const accepter = accepted?.accepter;
+  if (!accepter) return;
+  const place = accepter === 'this device' ? placeBeforeWait : undefined;
+  await printTicketIfDue(accepter, ids, accepted.order ?? order, place);
+}
+
+/**
+ * Accepts the order if that is owed, and handles its ticket. First leaves a new order to other devices for a while.
+ * `newest`: the newest state of the order.
+ */
 export async function acceptIfOwed(ids: OrderIds, newest: AnyOrder) {
   const {acceptance} = knownOrder(ids.orderId);
-  // The server had said that it would accept the order later, and has done so now.
-  const isAcceptedByNow = acceptance === 'taken' && newest.orderStatus !== ORDER_STATUS.CREATED;
-  if (acceptance !== 'owed' && !isAcceptedByNow) return;
+  // The server had said that it would accept the order later. By now it has, or the order is cancelled.
+  const isTakenAndNotNew = acceptance === 'taken' && newest.orderStatus !== ORDER_STATUS.CREATED;
+  if (acceptance !== 'owed' && !isTakenAndNotNew) return;
+
   const isStillSignedIn = createSameUserCheck();
   note(ids, {acceptance: 'under way'});
-  // This place decides about the ticket. If staff only open the shop's orders during the wait, the shop's own terminal
-  // may already print the ticket.
   const placeBeforeWait = getDevicePlace(ids.businessId, 'this device');
   const order = await waitForOtherDevices(ids, newest);
   if (!isStillSignedIn()) return;
+  const {acceptance: acceptanceNow, isPressed, unanswered} = knownOrder(ids.orderId);
   // Staff have pressed the button meanwhile.
-  if (knownOrder(ids.orderId).acceptance !== 'under way') return;
-  const {isPressed, unanswered} = knownOrder(ids.orderId);
+  if (acceptanceNow !== 'under way') return;
+
   // After a press, ask the server even if the order is accepted: its response tells whether staff here were first.
   const mustAskServer = isPressed || order.orderStatus === ORDER_STATUS.CREATED;
-  const acceptAndPrint = async () => {
-    // Staff are just accepting or cancelling the order.
-    if (isChanging(ids.orderId)) return note(ids, {acceptance: 'owed'});
-    const accepted = await (mustAskServer ? acceptWithoutStaff(ids, order) : withAccepter(ids, order));
-    if (!mustAskServer) settle(ids);
-    const accepter = accepted?.accepter;
-    if (!accepter) return;
-    const place = accepter === 'this device' ? placeBeforeWait : undefined;
-    await printTicketIfDue(accepter, ids, accepted.order ?? order, place);
-  };
+  const work = () => acceptAndPrint(ids, order, mustAskServer, placeBeforeWait);
   // The saved progress says that this device has asked the server to accept the order. Save none if it never does.
   const mustSaveProgress = mustAskServer || unanswered;
-  await (mustSaveProgress
-    ? runWithSavedProgress(ids, acceptAndPrint, getProgressText(ids, isPressed))
-    : acceptAndPrint());
+  await (mustSaveProgress ? runWithSavedProgress(ids, work, getProgressText(ids, isPressed)) : work());
 }
 
 /** Accepts all orders whose acceptance is owed. `listed`: new orders that the caller has loaded. */

@@ -6,7 +6,7 @@ import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
 import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
-import type {CancelRequest} from './cancelReasons';
+import type {CancelRequest} from './cancelRequest';
 import {changeOrderUnlessBusy} from './changeOrderUnlessBusy';
 import {actionsOrder} from './operations/order';
 import {actionsOrderDetail} from './operations/orderDetail';
@@ -14,15 +14,18 @@ import {tellIfOvertaken} from './overtaken';
 import {ownTestOrderIds} from './ownTestOrderIds';
 import {eventAsyncOrder} from './state/asyncOrder';
 
-/**
- * Asks staff to confirm a cancellation, which can't be undone.
- * `closingText`: for a cancellation that also closes the shop, the text that tells staff so.
- */
+type ConfirmOptions = {
+  onClose: () => void;
+  onConfirm: () => void;
+  /** For a cancellation that also closes the shop: the text that tells staff so. */
+  closingText?: string;
+  impressionTracker?: () => void;
+};
+
+/** Asks staff to confirm a cancellation, which can't be undone. */
 export const confirmCancellation = (
   order: OrderDetail,
-  onClose: () => void,
-  onConfirm: () => void,
-  {closingText, impressionTracker}: {closingText?: string; impressionTracker?: () => void} = {},
+  {onClose, onConfirm, closingText, impressionTracker}: ConfirmOptions,
 ) =>
   actionsAlert.setCustomAlert(
     `${getOrderLabel(order)}: ${t('order.alertCancelOrder.title')}`,

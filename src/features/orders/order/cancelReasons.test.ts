@@ -4,12 +4,8 @@ import {i18n} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import type {Business} from '@/store/business';
 import {isWithinCancelWindow} from './cancelLimits';
-import {
-  buildCancelRequestAfterCall,
-  buildDirectCancelRequest,
-  getOfferedReasons,
-  getReasonLabel,
-} from './cancelReasons';
+import {getOfferedReasons, getReasonLabel} from './cancelReasons';
+import {buildCancelRequestAfterCall, buildDirectCancelRequest} from './cancelRequest';
 
 const options = {halfHalfEnabled: false, autoAcceptType: null};
 const auto = {options: {...options, autoAcceptType: 'SERVER'}} as const;

@@ -9,7 +9,8 @@ import type {DateRange} from '@/store/state/dateRange';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {toServerDay} from '../days';
-import {eventOrderHistory, type LegacyPage} from '../state/orderHistory';
+import type {LegacyPage} from '../state/legacyOrderHistory';
+import {eventOrderHistory} from '../state/orderHistory';
 
 // Unused: loads the order history over REST, as `orderHistory.ts` does over GraphQL. "CK" means cloud kitchen.
 

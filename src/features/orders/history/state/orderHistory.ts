@@ -9,17 +9,15 @@ import type {
 } from '@/services/graphql/types.generated';
 import {fieldSetters} from '@/store/fieldSetters';
 import type {ResponsePart} from '@/store/responsePart';
+import {type LegacyHistory, legacyReducers} from './legacyOrderHistory';
 
 type Order = OnlineOrderDetailFieldsFragment;
 export type HistoryItem = ResponsePart<GetOrderHistoryQuery, ['my', 'ordersHistory', 'data', number]>;
 export type HistoryStatistics = ResponsePart<GetOrderStatisticsQuery, ['my', 'ordersStatistics']>;
 
-/** A page of the REST interface. */
-export type LegacyPage = {orders: Order[]; next?: () => Promise<LegacyPage>};
-
 /** Values by the first day of their range, such as "2026-12-29". */
-type ByDay<Value> = Partial<Record<string, Value>>;
-type ForDay<Value> = {date: string} & Value;
+export type ByDay<Value> = Partial<Record<string, Value>>;
+export type ForDay<Value> = {date: string} & Value;
 
 type State = {
   value: {
@@ -27,8 +25,7 @@ type State = {
     /** Input for the next page of the list. */
     itemsPagination: ByDay<OrdersHistoryInput>;
     statistics: ByDay<HistoryStatistics>;
-    /** Unused. */
-    legacy: {items: ByDay<LegacyPage>; statistics: ByDay<unknown>};
+    legacy: LegacyHistory;
     /** For the screen `CancelOrderList`, which a deep link opens with the ids of these orders. */
     cancelledOrder: {items: HistoryItem[]; nextPage?: string};
   };
@@ -53,7 +50,7 @@ const initialState: State = {
 
 const {set} = fieldSetters<State>();
 
-function empty(state: State) {
+function removeLoaded(state: State) {
   state.value = initialState.value;
 }
 
@@ -79,7 +76,7 @@ const slice = createSlice({
       const item = value.items[payload.date]?.find(({foodOrder}) => foodOrder?.id === payload.order.id);
       if (item) item.foodOrder = payload.order;
     },
-    resetHistory: empty,
+    resetHistory: removeLoaded,
     setHistoryStatistic({value}, {payload}: PayloadAction<ForDay<{statistics?: HistoryStatistics}>>) {
       value.statistics[payload.date] = payload.statistics;
     },
@@ -89,28 +86,10 @@ const slice = createSlice({
     setCancelledOrderNextPage({value}, {payload}: PayloadAction<string | undefined>) {
       value.cancelledOrder.nextPage = payload;
     },
-    /** Unused. */
-    legacySetHistory({value}, {payload}: PayloadAction<ForDay<{page: LegacyPage}>>) {
-      value.legacy.items[payload.date] = payload.page;
-    },
-    /** Unused. */
-    legacyAppendHistory({value}, {payload}: PayloadAction<ForDay<{page: LegacyPage}>>) {
-      const earlierOrders = value.legacy.items[payload.date]?.orders ?? [];
-      value.legacy.items[payload.date] = {...payload.page, orders: [...earlierOrders, ...payload.page.orders]};
-    },
-    /** Unused. */
-    legacyReadOrderCancel({value}, {payload}: PayloadAction<ForDay<{order: Order}>>) {
-      const orders = value.legacy.items[payload.date]?.orders ?? [];
-      const index = orders.findIndex(({id}) => id === payload.order.id);
-      if (index >= 0) orders[index] = payload.order;
-    },
-    /** Unused. */
-    legacySetHistoryStatistic({value}, {payload}: PayloadAction<ForDay<{statistics: unknown}>>) {
-      value.legacy.statistics[payload.date] = payload.statistics;
-    },
+    ...legacyReducers,
   },
   // The test mode has its own orders: when it starts or ends, the loaded ones are removed.
-  extraReducers: builder => builder.addCase(eventOrders.resetOrders, empty),
+  extraReducers: builder => builder.addCase(eventOrders.resetOrders, removeLoaded),
 });
 
 export const eventOrderHistory = slice.actions;

@@ -41,7 +41,7 @@ export function SelectBranchModal({onChoose}: {onChoose: (branch: BranchChoice) 
     setIsBranchSheetOpen(true);
   };
   return (
-    <View style={styles.page}>
+    <View style={styles.bar}>
       {shopCount > 1 && (
         <View style={styles.strip}>
           <TouchableOpacity onPress={openBranches} style={styles.selector} testID="orderList_selectBranch">
@@ -88,7 +88,7 @@ function useHeaderButtons(hasSwitch: boolean, setIsPeriodSheetOpen: (isOpen: boo
 }
 
 const styles = StyleSheet.create({
-  page: {backgroundColor: Gray.white},
+  bar: {backgroundColor: Gray.white},
   strip: {flexDirection: 'row', gap: Space.S8, paddingHorizontal: Space.S16, paddingVertical: Space.S8},
   selector: {
     ...Frame,

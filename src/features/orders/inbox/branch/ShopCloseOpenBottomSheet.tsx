@@ -19,28 +19,29 @@ const MINUTE_MS = 60_000;
 /** `duration`: in milliseconds, or missing for "until the next hours". */
 type Period = {label: string; duration?: number; tempClosePeriod: TempClosePeriod};
 
-const getPeriods = (isOpen: boolean): Period[] => [
-  {
+/** Returns for how long staff can close a shop that `isOpen`, or open one that is closed. */
+function getPeriods(isOpen: boolean): Period[] {
+  const thirtyMinutes = {
     label: t('open_close.shopCloseOpen.xxMinutes', {time: 30}),
     duration: 30 * MINUTE_MS,
     tempClosePeriod: TempClosePeriod.thirtyMinutes,
-  },
-  {
+  };
+  const oneHour = {
     label: t('open_close.shopCloseOpen.oneHour'),
     duration: 60 * MINUTE_MS,
     tempClosePeriod: TempClosePeriod.oneHour,
-  },
-  isOpen
-    ? {
-        label: t('open_close.shopCloseOpen.temporarilyClose.untilNextWorkingHour'),
-        tempClosePeriod: TempClosePeriod.nextDay,
-      }
-    : {
-        label: t('open_close.shopCloseOpen.xxHours', {time: 2}),
-        duration: 120 * MINUTE_MS,
-        tempClosePeriod: TempClosePeriod.twoHours,
-      },
-];
+  };
+  const twoHours = {
+    label: t('open_close.shopCloseOpen.xxHours', {time: 2}),
+    duration: 120 * MINUTE_MS,
+    tempClosePeriod: TempClosePeriod.twoHours,
+  };
+  const untilNextOpening = {
+    label: t('open_close.shopCloseOpen.temporarilyClose.untilNextWorkingHour'),
+    tempClosePeriod: TempClosePeriod.nextDay,
+  };
+  return [thirtyMinutes, oneHour, isOpen ? untilNextOpening : twoHours];
+}
 
 type Props = {isVisible: boolean; onCloseModal: () => void};
 

@@ -42,8 +42,9 @@ export function FloatingAds() {
     }, [dispatch, isManagedShop]),
   );
 
-  if (isE2E() || !business || isCloudKitchen || isClosed || credit === 0) return null;
-  if (!paysFees(business) || isMartWithFlag() || !checkPermission('AD_MANAGER')) return null;
+  if (isE2E() || isClosed || credit === 0) return null;
+  const canAdvertise = business && paysFees(business) && !isCloudKitchen && !isMartWithFlag();
+  if (!canAdvertise || !checkPermission('AD_MANAGER')) return null;
 
   const openReport = () => {
     customTrackEvent({ec: 'adsManagerButton', ea: EVENT_ACTION.click, el: 'floatingButton'});

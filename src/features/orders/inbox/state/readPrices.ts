@@ -15,30 +15,38 @@ const MAX_ORDERS = 1000;
 
 type Priced = Pick<ListedOrder, 'id' | 'orderStatus' | 'totalPrice' | 'updatePending'>;
 
-/** By order id: the price that staff have read, and the newest one. An unpaid edit doesn't change the newest price. */
-type State = Record<number, {read: number; newest: number}>;
+/** The price that staff have read, and the newest one. An unpaid edit doesn't change the newest price. */
+type Prices = {read: number; newest: number};
+/** By order id. */
+type State = Record<number, Prices>;
 
 const isNewOrCooking = (orderStatus: string) =>
   ['CREATED', 'IN_PROGRESS'].includes(mapOrderStatusToOrderTabStatus(orderStatus) ?? '');
+
+/** True if the row of the order needn't show an edit. */
+function mustForget({orderStatus}: Priced, known: Prices | undefined): boolean {
+  if (!isNewOrCooking(orderStatus)) return true;
+  // If a table orders more, staff get an alert, and the row needn't show an edit. So forget the known price: the price
+  // after the addition then counts as read.
+  const hasUnreadEdit = known?.read !== known?.newest;
+  return orderStatus === ORDER_STATUS.PENDING_ADD && !hasUnreadEdit;
+}
 
 /**
  * Stores the price of an order. `isRead`: true if staff have the order's page open. For an order that staff haven't
  * opened yet, the first known price counts as read.
  */
-function notePrice(state: State, {id, orderStatus, totalPrice, updatePending}: Priced, isRead = false) {
+function notePrice(state: State, order: Priced, isRead = false) {
+  const {id, totalPrice, updatePending} = order;
   const known = state[id];
-  const hasUnreadEdit = known?.read !== known?.newest;
-  // If a table orders more, staff get an alert, and the row needn't show an edit. So forget the known price: the price
-  // after the addition then counts as read.
-  const hasOnlyAddition = orderStatus === ORDER_STATUS.PENDING_ADD && !hasUnreadEdit;
-  if (!isNewOrCooking(orderStatus) || hasOnlyAddition) {
+  if (mustForget(order, known)) {
     delete state[id];
     return;
   }
   // An unpaid edit doesn't count yet. If no price is known, 0 makes the edit show once it is paid.
   const newest = updatePending ? (known?.newest ?? 0) : totalPrice;
-  const read = isRead ? newest : (known?.read ?? newest);
-  state[id] = {read, newest};
+  const countsAsRead = isRead || !known;
+  state[id] = {read: countsAsRead ? newest : known.read, newest};
 }
 
 /**

@@ -14,7 +14,7 @@ import type {ReceiptType} from '@/shared/printing/printByReceiptType';
 import {getChosenReceiptType} from '@/shared/printing/receiptType';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk, RootState} from '@/store/types';
-import {acceptByHand} from '../acceptance';
+import {acceptByHand} from '../acceptByHand';
 import {changeOrderUnlessBusy} from '../changeOrderUnlessBusy';
 import {endEdit, holdTicketUntilEdited} from '../editedTickets';
 import {trackAcceptOrder} from '../orderTracking';

@@ -2,7 +2,7 @@ import {PREDEFINED_REASONS} from '@/base/constants/cancelReasons';
 import {goBack, navigate} from '@/base/navigate';
 import {runWithoutUnsavedCheck} from '@/base/unsavedCheck';
 import {cancelOrder, confirmCancellation} from '@/features/orders/order/cancelOrder';
-import {buildCancelRequestAfterAccept, buildDirectCancelRequest} from '@/features/orders/order/cancelReasons';
+import {buildCancelRequestAfterAccept, buildDirectCancelRequest} from '@/features/orders/order/cancelRequest';
 import {
   askToContactSupport,
   getCancelledText,
@@ -37,7 +37,9 @@ export const askToCancel =
       return;
     }
     dispatch(
-      confirmCancellation(order, trackPressCancelOrderCloseButton, cancel, {
+      confirmCancellation(order, {
+        onClose: trackPressCancelOrderCloseButton,
+        onConfirm: cancel,
         impressionTracker: trackImpressCancelOrder,
       }),
     );

@@ -1,6 +1,6 @@
 import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {confirmCancellation} from '@/features/orders/order/cancelOrder';
-import {buildDirectCancelRequest} from '@/features/orders/order/cancelReasons';
+import {buildDirectCancelRequest} from '@/features/orders/order/cancelRequest';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import type {AppThunk} from '@/store/types';
 import {cancelBeforeFollowUp, onCancelSuccess, onOutOfStock} from '../../afterCancel';
@@ -40,10 +40,10 @@ export const askBeforeCancel =
   (flow: CancelFlow, reason: string): AppThunk =>
   dispatch => {
     trackConfirmCancelImpression();
-    const confirm = () => {
+    const onConfirm = () => {
       trackCancelConfirmPress();
       void dispatch(cancelNow(flow, reason));
     };
     const closingText = describeClosingAfterCancel(reason, {...flow, isFromConfirmPage: false});
-    dispatch(confirmCancellation(flow.order, trackCancelAbortPress, confirm, {closingText}));
+    dispatch(confirmCancellation(flow.order, {onClose: trackCancelAbortPress, onConfirm, closingText}));
   };

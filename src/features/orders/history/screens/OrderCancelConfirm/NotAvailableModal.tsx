@@ -10,12 +10,11 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Radius} from '@/ui/tokens';
 
 /** `onSetCloseTime`: gets the time when the shop opens again. */
-type Props = {times: Date[]; onSetCloseTime: (time: Date) => void};
+type Props = {reopeningTimes: Date[]; onSetCloseTime: (time: Date) => void};
 
 /** Asks when the shop opens again. Staff have to answer, since the order is cancelled already. */
-export function NotAvailableModal({times, onSetCloseTime}: Props) {
-  const [first] = times;
-  const [chosen, setChosen] = useState(first);
+export function NotAvailableModal({reopeningTimes, onSetCloseTime}: Props) {
+  const [chosen, setChosen] = useState(reopeningTimes[0]);
   return (
     <InfoModal
       isVisible
@@ -31,7 +30,7 @@ export function NotAvailableModal({times, onSetCloseTime}: Props) {
         {t('order.inProgressCancel.selectTime')}
       </AppText>
       <View role="radiogroup">
-        {times.map(time => (
+        {reopeningTimes.map(time => (
           <TouchableOpacity
             key={time.getTime()}
             accessibilityRole="radio"

@@ -1,22 +1,19 @@
 import {useEffect, useLayoutEffect, useState} from 'react';
 import {StyleSheet} from 'react-native';
 
-import {navigate} from '@/base/navigate';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {useRemoveCancelOrderLimitEnabled} from '@/config/flags';
 import {getCancelLimits, isWithinCancelWindow, selectBusinessOf} from '@/features/orders/order/cancelLimits';
 import {confirmCancellation} from '@/features/orders/order/cancelOrder';
-import {buildCancelRequestAfterCall, isHalfHalfReason, isStandardReason} from '@/features/orders/order/cancelReasons';
+import {isHalfHalfReason, isStandardReason} from '@/features/orders/order/cancelReasons';
 import {hasHalfHalfSubsidy, isInProgressWithoutSubsidy} from '@/features/orders/order/cancelTerms';
 import {EditNotices} from '@/features/orders/order/components/EditNotices';
 import {editOpenOrder} from '@/features/orders/order/operations/editOpenOrder';
 import {EDIT_ORDER_ORIGIN} from '@/features/orders/order/operations/orderGates';
 import {t, useTranslationUpdates} from '@/i18n/i18n';
-import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import type {AppThunk} from '@/store/types';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {FootBar} from '@/ui/ButtonBar';
@@ -24,14 +21,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {ScrollView} from '@/ui/ScrollView';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
-import {
-  type Cancellation,
-  cancelBeforeFollowUp,
-  continueUnlessOrderChanged,
-  isInCancelFlow,
-  onCancelSuccess,
-  onOutOfStock,
-} from '../../afterCancel';
+import {type Cancellation, continueUnlessOrderChanged} from '../../afterCancel';
 import {
   trackCancelHalfHalf,
   trackConfirmCancelImpression,
@@ -39,70 +29,24 @@ import {
   trackImpressOrderCancel,
   trackInProgressCancel,
 } from '../../cancelTracking';
-import {
-  describeClosingAfterCancel,
-  onCloseSoon,
-  onNotAvailable,
-  onSelectedCloseTime,
-  onShopClosed,
-} from '../../closeAfterCancel';
+import {describeClosingAfterCancel, onSelectedCloseTime} from '../../closeAfterCancel';
 import {getReopeningTimes} from '../../closingTime';
 import {CancelLimits} from '../../components/CancelLimits';
 import {Cancelling} from '../../components/Cancelling';
 import {type CancelFlow, type CancelParams, useCancelFlow} from '../../useCancelFlow';
 import {CallGuide} from './CallGuide';
 import {CustomerCard} from './CustomerCard';
+import {cancelAfterCall, openReadonly} from './cancelAfterCall';
 import {getConversation, getCustomerLocale, getTitle} from './conversation';
 import {DurationCountdownButton} from './DurationCountdownButton';
 import {NotAvailableModal} from './NotAvailableModal';
 
 type Params = (NonNullable<CancelParams> & {reason?: string}) | undefined;
-type Flow = CancelFlow & {reason: string};
-type AskReopeningTime = (cancellation: Cancellation, closeTime: Date) => void;
+type ConfirmationProps = {flow: CancelFlow; reason: string} & Pick<ScreenProps, 'navigation'>;
 
-const openReadonly = ({id, business}: OrderDetail) =>
-  navigate('orderDetail', {orderId: id, readonly: true, businessId: business?.id});
-
-/** After the order is cancelled, does what the reason demands, such as closing the shop. */
-const followUp =
-  (cancellation: Cancellation, reason: string, askReopeningTime: AskReopeningTime): AppThunk<Promise<void>> =>
-  async dispatch => {
-    const {order} = cancellation;
-    switch (reason) {
-      case 'OUT_OF_STOCK':
-        dispatch(onOutOfStock(cancellation, {allowsNewScreen: true}));
-        break;
-      case 'NOT_AVAILABLE':
-        await dispatch(onNotAvailable(cancellation, closeTime => askReopeningTime(cancellation, closeTime)));
-        break;
-      case 'ALMOST_CLOSE':
-        await dispatch(onCloseSoon(cancellation));
-        break;
-      case 'SHOP_CLOSED':
-        await dispatch(onShopClosed(cancellation));
-        break;
-      default:
-        // For a half-half order, the cancelled order's page takes the place of the toast.
-        if (!hasHalfHalfSubsidy(order)) dispatch(onCancelSuccess(cancellation));
-        else if (isInCancelFlow()) openReadonly(order);
-    }
-  };
-
-const cancelNow =
-  ({reason, ...flow}: Flow, askReopeningTime: AskReopeningTime): AppThunk<Promise<void>> =>
-  async dispatch => {
-    const {order} = flow;
-    if (hasHalfHalfSubsidy(order)) trackCancelHalfHalf(reason, 'cancel');
-    else if (isInProgressWithoutSubsidy(order)) trackInProgressCancel(order, 'cancelOrderFinal', reason);
-
-    const cancellation = {...flow, isFromConfirmPage: true};
-    const hasFollowUp = await dispatch(cancelBeforeFollowUp(cancellation, buildCancelRequestAfterCall(order, reason)));
-    if (hasFollowUp) await dispatch(followUp(cancellation, reason, askReopeningTime));
-  };
-
-function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navigation'>) {
+function Confirmation({flow, reason, navigation}: ConfirmationProps) {
   const dispatch = useAppDispatch();
-  const {order, restaurant, reason} = flow;
+  const {order, restaurant} = flow;
   const newestRestaurant = useAppSelector(state => selectBusinessOf(state, order));
   const isUnlimited = useRemoveCancelOrderLimitEnabled();
   /** Set while staff choose when the shop opens again. */
@@ -112,7 +56,7 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
   const {cancelButtonText, backButtonText: changeButtonText} = getConversation(order, reason);
   const canChangeOrderInstead = isHalfHalfReason(reason) || reason === 'OUT_OF_STOCK';
   // The page has one cancel button. With limits, the button contacts support once the time for cancelling is over.
-  const hasLimits = isInProgressWithoutSubsidy(order) && !isUnlimited;
+  const hasTimedCancelButton = isInProgressWithoutSubsidy(order) && !isUnlimited;
   const hasPlainCancelButton = hasHalfHalfSubsidy(order) || isUnlimited;
 
   const title = getTitle(order, reason);
@@ -129,11 +73,11 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
    * The order as it was when the page opened. Each step compares it with the present order: if others have accepted the
    * order meanwhile, or its food is ready, staff are told so, and the step isn't taken.
    */
-  const [orderAtStart] = useState(order);
-  const cancel = () => void dispatch(cancelNow({...flow, order: orderAtStart}, askReopeningTime));
-  const takeStep = (step: () => void) => dispatch(continueUnlessOrderChanged(orderAtStart, step));
+  const [orderWhenOpened] = useState(order);
+  const cancel = () => void dispatch(cancelAfterCall({...flow, order: orderWhenOpened}, reason, askReopeningTime));
+  const takeStep = (step: () => void) => dispatch(continueUnlessOrderChanged(orderWhenOpened, step));
 
-  const onConfirmCancel = () => {
+  const askToCancel = () => {
     trackConfirmCancelImpression();
     // Standard reasons, such as "SHOP_CLOSED" and "OUT_OF_STOCK", may also close the shop or affect its menu, so an
     // alert asks staff to confirm. Other reasons only cancel the order, and this page has asked about that already.
@@ -141,19 +85,18 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
       cancel();
       return;
     }
-    const confirm = () => {
+    const closingText = describeClosingAfterCancel(reason, {restaurant, isFromConfirmPage: true});
+    const onClose = () => trackConfirmPagePress('closeButton', reason);
+    const onConfirm = () => {
       trackConfirmPagePress('confirmButton', reason);
       cancel();
     };
-    const closingText = describeClosingAfterCancel(reason, {restaurant, isFromConfirmPage: true});
-    dispatch(
-      confirmCancellation(orderAtStart, () => trackConfirmPagePress('closeButton', reason), confirm, {closingText}),
-    );
+    dispatch(confirmCancellation(orderWhenOpened, {onClose, onConfirm, closingText}));
   };
 
   const cancelOrContactSupport = () => {
     if (isWithinCancelWindow(order, newestRestaurant)) {
-      onConfirmCancel();
+      askToCancel();
       return;
     }
     trackInProgressCancel(order, 'cancelOrderToStaffFinal', reason);
@@ -181,14 +124,14 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
       <Cancelling />
       <EditNotices />
       <Spinner visible={isChecking} />
-      {reopening && <NotAvailableModal times={reopening.times} onSetCloseTime={closeUntil} />}
+      {reopening && <NotAvailableModal reopeningTimes={reopening.times} onSetCloseTime={closeUntil} />}
       <ScrollView contentContainerStyle={styles.content}>
         <AppText role="heading" fontWeight="Bold" fontSize="S18">
           {t('order.confirmCancelHalfHalf.call_customer')}
         </AppText>
         <CustomerCard order={order} reason={reason} takeStep={takeStep} />
         <CallGuide order={order} reason={reason} />
-        {hasLimits && <CancelLimits {...{order, restaurant, windowSeconds, quota}} />}
+        {hasTimedCancelButton && <CancelLimits {...{order, restaurant, windowSeconds, quota}} />}
       </ScrollView>
       <FootBar>
         {canChangeOrderInstead && (
@@ -199,7 +142,7 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
             testID="orderCancelConfirm_back"
           />
         )}
-        {hasLimits && (
+        {hasTimedCancelButton && (
           <DurationCountdownButton
             fromTime={order.acceptedTime ?? 0}
             timeToChange={windowSeconds}
@@ -210,11 +153,7 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
           />
         )}
         {hasPlainCancelButton && (
-          <AppButton
-            text={cancelButtonText}
-            onPress={() => takeStep(onConfirmCancel)}
-            testID="orderCancelConfirm_cancel"
-          />
+          <AppButton text={cancelButtonText} onPress={() => takeStep(askToCancel)} testID="orderCancelConfirm_cancel" />
         )}
       </FootBar>
     </CustomSafeAreaView>
@@ -225,7 +164,7 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
 const OrderCancelConfirm: Screen<Params> = ({route, navigation}) => {
   const flow = useCancelFlow(route.params);
   const reason = String(route.params?.reason ?? '');
-  return flow ? <Confirmation flow={{...flow, reason}} navigation={navigation} /> : null;
+  return flow ? <Confirmation flow={flow} reason={reason} navigation={navigation} /> : null;
 };
 
 const styles = StyleSheet.create({

@@ -101,24 +101,22 @@ export function EmailReport() {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
-  // `send` passes its work with each press, since the work itself needs `send`: after a failure, the button "Try again"
-  // calls it again.
-  const [runOneAtATime, isSending] = useOneAtATime((work: () => Promise<void>) => work());
+  const [sendOnce, isSending] = useOneAtATime(async (retry: () => void) => {
+    const isAccepted = await dispatch(sendReport());
+    if (isAccepted) {
+      setIsSent(true);
+      timer.current = setTimeout(() => setIsSent(false), SUCCESS_SHOWN_MS);
+      return;
+    }
+    dispatch(
+      actionsAlert.setCustomAlert(t('order_history.error_title'), t('order_history.error_detail'), [
+        {text: t('order_history.cancel')},
+        {text: t('order_history.try_again'), onPress: retry},
+      ]),
+    );
+  });
   function send() {
-    runOneAtATime(async () => {
-      const isAccepted = await dispatch(sendReport());
-      if (isAccepted) {
-        setIsSent(true);
-        timer.current = setTimeout(() => setIsSent(false), SUCCESS_SHOWN_MS);
-        return;
-      }
-      dispatch(
-        actionsAlert.setCustomAlert(t('order_history.error_title'), t('order_history.error_detail'), [
-          {text: t('order_history.cancel')},
-          {text: t('order_history.try_again'), onPress: send},
-        ]),
-      );
-    });
+    sendOnce(send);
   }
   if (!isOffered) return null;
   return (

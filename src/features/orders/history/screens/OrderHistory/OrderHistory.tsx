@@ -39,10 +39,10 @@ function useIsAllowed(): boolean {
 }
 
 /**
- * Shows the cancelled orders of a notice, and removes the notice when staff see them. If staff press the tab after
- * that, the history shows the managed shop again.
+ * Shows the cancelled orders of a notice, if staff came from there. If they press the tab after that, the history shows
+ * the managed shop again.
  */
-function useCancelNotice({params, path}: Route) {
+function useShowOrdersOfNotice({params, path}: Route) {
   const dispatch = useAppDispatch();
   const navigation = useNavigation<BottomTabNavigationProp<ParamListBase>>();
   const isFromNotice = params?.status === 'CANCELED';
@@ -56,13 +56,18 @@ function useCancelNotice({params, path}: Route) {
     navigation.setParams({status: undefined});
   });
   useEffect(() => navigation.addListener('tabPress', () => leaveNotice()), [navigation]);
+}
 
-  const isNoticeSeen = useIsScreenVisible() && isFromNotice;
+/** Removes the notices of cancelled orders when staff see these orders, if they came from such a notice. */
+function useDismissSeenNotices({params}: Route) {
+  const dispatch = useAppDispatch();
+  const mustDismiss = useIsScreenVisible() && params?.status === 'CANCELED';
   const entries = useAppSelector(state => state.orderHistory.value.items[toServerDay(state.dateRange.startDate)]);
   useEffect(() => {
+    if (!mustDismiss) return;
     const cancelled = (entries ?? []).filter(({foodOrder}) => isCancelled(foodOrder?.orderStatus ?? ''));
-    if (isNoticeSeen) dispatch(dismissCancelNotifications(cancelled.map(({foodOrder}) => foodOrder?.id)));
-  }, [dispatch, entries, isNoticeSeen]);
+    dispatch(dismissCancelNotifications(cancelled.map(({foodOrder}) => foodOrder?.id)));
+  }, [dispatch, entries, mustDismiss]);
 }
 
 function History({route}: {route: Route}) {
@@ -75,7 +80,8 @@ function History({route}: {route: Route}) {
 
   useEffect(() => resetFiltersUntilClose(), []);
   useEffect(() => customTrackEvent({ec: 'impressionOrderHistory', ea: EVENT_ACTION.impress, el: 'orderHistory'}), []);
-  useCancelNotice(route);
+  useShowOrdersOfNotice(route);
+  useDismissSeenNotices(route);
   useEffect(() => {
     fireAndForget(dispatch(reloadHistory()));
   }, [branchId, dateRange, dispatch, filter, isTestMode, visitKey]);

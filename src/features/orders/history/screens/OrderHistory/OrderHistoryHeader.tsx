@@ -18,6 +18,8 @@ import {EmailReport, EmailReportHint} from './EmailReport';
 import {OrderFilter} from './OrderFilter';
 import {StatisticHeader} from './StatisticHeader';
 
+const Row = ({children}: {children: ReactNode}) => <View style={styles.row}>{children}</View>;
+
 function ChosenBranch() {
   const [isOpen, setIsOpen] = useState(false);
   const dispatch = useAppDispatch();
@@ -69,8 +71,6 @@ function ChosenRange() {
     </>
   );
 }
-
-const Row = ({children}: {children: ReactNode}) => <View style={styles.row}>{children}</View>;
 
 /** The filters of the list and the revenue, with buttons for reports and complaints. */
 export function OrderHistoryHeader() {

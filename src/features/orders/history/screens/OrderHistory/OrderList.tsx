@@ -27,20 +27,26 @@ import {OrderHistoryHeader} from './OrderHistoryHeader';
 
 const noEntries: ListedEntry[] = [];
 
-/** Returns the orders of the list. The first one with an ad badge gets a tooltip, once for each user. */
-function useEntries(firstDay: string): ListedEntry[] {
+/** Returns the first entry with an ad badge, unless the user has seen the tooltip about the badge before. */
+function useEntryToExplain(entries: ListedEntry[]): ListedEntry | undefined {
   const userId = useUserId();
-  const items = useAppSelector(state => state.orderHistory.value.items[firstDay] ?? noEntries);
   const [wasExplained] = useState(useAppSelector(state => !userId || Boolean(state.storage.tooltipAdsBadge[userId])));
-  const itemToExplain = wasExplained ? undefined : items.find(({foodOrder}) => isShowAdsBadge({order: foodOrder}));
-  const isExplaining = itemToExplain !== undefined;
+  const entryToExplain = wasExplained ? undefined : entries.find(({foodOrder}) => isShowAdsBadge({order: foodOrder}));
+  const isExplaining = entryToExplain !== undefined;
   useEffect(() => {
     if (isExplaining) getStore().dispatch(rememberExplained());
   }, [isExplaining]);
+  return entryToExplain;
+}
+
+/** Returns the orders of the list. One may have a tooltip about its ad badge. */
+function useEntries(firstDay: string): ListedEntry[] {
+  const entries = useAppSelector(state => state.orderHistory.value.items[firstDay] ?? noEntries);
+  const entryToExplain = useEntryToExplain(entries);
   return useMemo(() => {
-    if (!itemToExplain) return items;
-    return items.map(item => (item === itemToExplain ? {...item, isShowTooltip: true} : item));
-  }, [itemToExplain, items]);
+    if (!entryToExplain) return entries;
+    return entries.map(entry => (entry === entryToExplain ? {...entry, isShowTooltip: true} : entry));
+  }, [entryToExplain, entries]);
 }
 
 const rememberExplained = (): AppThunk => (dispatch, getState) => {

@@ -40,7 +40,7 @@ export function StatisticHeader() {
   const reportUrl = useAppSelector(({config}) => config.value?.omxConfig?.omxManagerSaleReport) ?? '';
   const firstDay = toServerDay(startDate);
   const statistics = useAppSelector(state => state.orderHistory.value.statistics[firstDay]);
-  const isMissing = useAppSelector(state => state.orderHistory.haveStatisticsFailed[firstDay]) && !statistics;
+  const hasFailed = useAppSelector(state => state.orderHistory.haveStatisticsFailed[firstDay]) && !statistics;
 
   const openReport = () => {
     customTrackEvent({
@@ -60,13 +60,13 @@ export function StatisticHeader() {
           <AppText fontSize="S16">{t('order_history.sum')}</AppText>
           <Icon name="InfoCircle" width={18} height={18} color={Gray[500]} />
         </View>
-        {!isMissing && (
+        {!hasFailed && (
           <AppText fontWeight="Bold" fontSize="S24" color={Green[600]} testID="orderHistory_revenue">
             {statistics ? formatBaht(statistics.revenue) : ' '}
           </AppText>
         )}
       </TouchableOpacity>
-      {isMissing ? (
+      {hasFailed ? (
         <TryAgainLine onPress={() => dispatch(reloadStatistics())} />
       ) : (
         <AppText color={Gray[550]}>

@@ -1,3 +1,4 @@
+import type {OrderDetail} from '@/shared/orders/orderRecord';
 import type {SoldOutSelection} from '../../state/outOfStockPage';
 
 // What staff have ticked as sold out. Each function returns only the changed fields.
@@ -9,15 +10,19 @@ const toggled = (ids: string[], id: string) => (ids.includes(id) ? ids.filter(ot
 
 export const selectItem = ({selected}: Selection, id: string): Change => ({selected: toggled(selected, id)});
 
+type ItemWithOptions = Pick<OrderDetail['structuredOrderItems'][number], 'menuItemGid' | 'options'>;
+
 /**
- * Ticks or unticks a choice. `hasTickPerOption`: as many choices are ticked as the item has options. These are usually
- * all its choices, so the press unticks one of them, and the item loses its tick, too.
+ * Ticks or unticks a choice of an item. If as many choices are ticked as the item has options, these are usually all its
+ * choices: the press unticks one of them, and the item loses its tick, too.
  */
-export function selectChoice(selection: Selection, id: string, hasTickPerOption: boolean, itemId: string): Change {
-  const choiceSelected = toggled(selection.choiceSelected, id);
-  const mustUntickItem = hasTickPerOption && selection.selected.includes(itemId);
-  if (!mustUntickItem) return {choiceSelected};
-  return {choiceSelected, selected: selection.selected.filter(other => other !== itemId)};
+export function selectChoice(selection: Selection, id: string, {menuItemGid, options}: ItemWithOptions): Change {
+  const {selected, choiceSelected} = selection;
+  const tickedChoices = options.flatMap(({values}) => values).filter(({gid}) => gid && choiceSelected.includes(gid));
+  const hasTickPerOption = tickedChoices.length === options.length;
+  const change = {choiceSelected: toggled(choiceSelected, id)};
+  const mustUntickItem = hasTickPerOption && selected.includes(menuItemGid ?? '');
+  return mustUntickItem ? {...change, selected: selected.filter(other => other !== menuItemGid)} : change;
 }
 
 export const selectPromotionItem = ({promotionIdSelected}: Selection, id: string): Change => ({

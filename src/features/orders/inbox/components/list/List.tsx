@@ -1,15 +1,14 @@
-import {useState} from 'react';
-
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {fireAndForget} from '@/base/fireAndForget';
 import {useRetryOnReconnect} from '@/base/useRetryOnReconnect';
 import {OrderError} from '@/features/orders/order/components/OrderError';
-import {selectShownList, useOrderList} from '@/features/orders/order/useOrderList';
+import {selectShownList} from '@/features/orders/order/useOrderList';
 import {useAppSelector} from '@/store/hooks';
 import {useRestaurantPart} from '@/store/useRestaurant';
 import type {FirstPage} from '@/ui/useNextPageProps';
 import {FlatOrderList} from './FlatOrderList';
 import {SectionOrderList} from './SectionOrderList';
+import {useIsFirstLoadDone} from './useIsFirstLoadDone';
 
 type Props = {refresh: () => Promise<void>; reloadInPlace: () => Promise<void>; hasFailed: boolean};
 
@@ -56,18 +55,4 @@ function TabOrders(loads: Omit<OrdersProps, 'isLoaded'>) {
   const hasUnpaidSection = !isCloudKitchen && isNewTab && (hasUnpaid || hasOwnRiders);
   const Orders = hasUnpaidSection ? SectionOrderList : FlatOrderList;
   return <Orders {...loads} isLoaded={isLoaded} />;
-}
-
-/**
- * Returns true once the first load is over. Compares the count of loads, since a load may begin and end between two
- * renders.
- */
-function useIsFirstLoadDone(): boolean {
-  const [, isFetching] = useOrderList();
-  const loadCount = useAppSelector(state => selectShownList(state).newestLoad);
-  // A load that is running already counts as the first one.
-  const [countBefore] = useState(isFetching ? loadCount - 1 : loadCount);
-  const [isLoaded, setIsLoaded] = useState(false);
-  if (!isLoaded && !isFetching && loadCount > countBefore) setIsLoaded(true);
-  return isLoaded;
 }

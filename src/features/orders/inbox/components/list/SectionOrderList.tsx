@@ -17,7 +17,7 @@ import {keyOfOrder, useRenderOrder} from '../row/useRenderOrder';
 import type {OrdersProps} from './List';
 import {RenderSectionEmpty} from './RenderSectionEmpty';
 import {SectionHeader} from './SectionHeader';
-import {type ClosedSections, type OrderSection, UNPAID_SECTION} from './sections';
+import {type ClosedSections, NEW_SECTION, type OrderSection, UNPAID_SECTION} from './sections';
 
 const noOrders: ListedOrder[] = [];
 
@@ -36,7 +36,7 @@ export function SectionOrderList({refresh, firstPageState, isLoaded}: OrdersProp
   const unpaidTitle = t('order.waiting_payment');
   const sections = useMemo(
     () => [
-      {index: 0, title: newTitle, data: closedSections[0] ? noOrders : orders},
+      {index: NEW_SECTION, title: newTitle, data: closedSections[NEW_SECTION] ? noOrders : orders},
       {index: UNPAID_SECTION, title: unpaidTitle, data: closedSections[UNPAID_SECTION] ? noOrders : unpaid},
     ],
     [closedSections, orders, unpaid, newTitle, unpaidTitle],

@@ -1,23 +1,19 @@
 import {StyleSheet} from 'react-native';
 
 import {ORDER_STATUS} from '@/base/constants/orders';
-import {execPromise} from '@/base/execPromise';
 import {useOneAtATime} from '@/base/useOneAtATime';
-import {useGovernmentCampaignEnabled, useReadyToPickupConfirmationPopupEnabled} from '@/config/flags';
+import {useGovernmentCampaignEnabled} from '@/config/flags';
 import {useIsCloudKitchen} from '@/features/orders/order/cloudKitchen';
-import {useReadyToPickupOrder} from '@/features/orders/order/components/ReadyToPickupOrderProvider';
 import {useIsDisableUpdateOrderStatus} from '@/features/orders/order/governmentLock';
-import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
 import {t} from '@/i18n/i18n';
 import {isCooking} from '@/shared/orders/orderEnd';
-import {useAppDispatch} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {Icon} from '@/ui/Icon';
 import {Gray, Space} from '@/ui/tokens';
 import {useIsWide} from '@/ui/useIsWide';
-import {useOrderListTracker} from '../../orderListTracker';
 import {isAtTable} from './orderTexts';
 import type {RowDesignProps} from './rowProps';
+import {useMarkReadyOrFinish} from './useMarkReadyOrFinish';
 
 type Props = Pick<RowDesignProps, 'item' | 'indexRef'>;
 
@@ -25,41 +21,17 @@ type Props = Pick<RowDesignProps, 'item' | 'indexRef'>;
 export const hasReadyButton = ({orderStatus}: Props['item']) =>
   orderStatus === ORDER_STATUS.READY_TO_PICK_UP || isCooking(orderStatus);
 
-/**
- * Returns a function that marks the order as ready, or finishes the order of a table. It resolves when that is done, or
- * when the user has declined to confirm it.
- */
-function useMarkReadyOrFinish({item, indexRef}: Props) {
-  const dispatch = useAppDispatch();
-  const mayAskFirst = useReadyToPickupConfirmationPopupEnabled();
-  const {markOrderAsReadyToPickup} = useReadyToPickupOrder();
-  const tracker = useOrderListTracker();
-
-  return async () => {
-    tracker.trackReadyToPickupClick((Date.now() - (item.acceptedTime ?? 0)) / 1000);
-    // `updateOrderStatusById` shows failures itself.
-    const change = (status: string) =>
-      execPromise(dispatch(actionsOrderDetailPage.updateOrderStatusById(item.id, status)));
-    const getTrackingData = (isHiddenForToday: boolean) => ({
-      orderIndex: indexRef.current,
-      order: item,
-      notShowTodayCheck: isHiddenForToday,
-    });
-
-    if (isAtTable(item)) {
-      await change(ORDER_STATUS.FINISH);
-    } else if (mayAskFirst) {
-      await markOrderAsReadyToPickup(item, {
-        trackImpress: () => tracker.trackOrderListImpress({layer: 'confirmRTPModal'}),
-        trackClosePress: isHiddenForToday => tracker.trackNotReadyToPickupButton(getTrackingData(isHiddenForToday)),
-        trackConfirmPress: isHiddenForToday =>
-          tracker.trackConfirmReadyToPickupButton(getTrackingData(isHiddenForToday)),
-      });
-    } else {
-      await change(ORDER_STATUS.READY_TO_PICK_UP);
-    }
-  };
-}
+/** The disabled button of an order that is ready already. */
+const ReadyMark = ({isWide}: {isWide: boolean}) => (
+  <AppButton
+    disabled
+    size="medium"
+    startIcon={<Icon name="CheckCircleOutline" width={18} height={18} color={Gray[150]} />}
+    style={[styles.done, isWide && styles.wide]}
+    text={t('order.readyToPickup.button')}
+    textStyle={styles.doneText}
+  />
+);
 
 /** Marks the order as ready, which tells the rider, or finishes the order of a table. */
 export function ReadyToPickupButton({
@@ -73,18 +45,7 @@ export function ReadyToPickupButton({
   const [markReadyOrFinish, isBusy] = useOneAtATime(useMarkReadyOrFinish({item, indexRef}));
   const isWide = useIsWide();
 
-  if (item.orderStatus === ORDER_STATUS.READY_TO_PICK_UP) {
-    return (
-      <AppButton
-        disabled
-        size="medium"
-        startIcon={<Icon name="CheckCircleOutline" width={18} height={18} color={Gray[150]} />}
-        style={[styles.done, isWide && styles.wide]}
-        text={t('order.readyToPickup.button')}
-        textStyle={styles.doneText}
-      />
-    );
-  }
+  if (item.orderStatus === ORDER_STATUS.READY_TO_PICK_UP) return <ReadyMark isWide={isWide} />;
   if (isCloudKitchen || !isCooking(item.orderStatus)) return null;
 
   // While an edit isn't paid, open the order's page instead. Only that page knows whether the customer can still pay.

@@ -39,12 +39,13 @@ const BareRow = ({item, indexRef, goToOrderDetail}: Pick<RowDesignProps, 'item' 
 export const RenderItem = memo(function RenderItem({index, section, ...row}: Props) {
   const isCard = useRevisedOrderItemEnabled();
   const showsDriver = useDriverArrivedVisibleEnabled();
+  const DesignWithoutCard = showsDriver ? DriverArrivedRenderItem : ReadyToPickupRenderItem;
+  const Design = isCard ? RevisedRenderItem : DesignWithoutCard;
   const indexRef = useRef(index);
   useLayoutEffect(() => {
     indexRef.current = index;
   }, [index]);
 
-  const Design = isCard ? RevisedRenderItem : showsDriver ? DriverArrivedRenderItem : ReadyToPickupRenderItem;
   return (
     <View testID={`orderList_${section?.index === UNPAID_SECTION ? 'paymentOrder' : 'order'}${index}`}>
       <ErrorBoundary record={row.item} fallback={<BareRow {...row} indexRef={indexRef} />}>

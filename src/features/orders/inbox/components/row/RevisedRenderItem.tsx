@@ -66,17 +66,15 @@ function Customer({item, isChain}: Pick<RowDesignProps, 'item' | 'isChain'>) {
   );
 }
 
-function Bottom(row: RowDesignProps) {
+const TimeOnly = (row: RowDesignProps) => (
+  <View style={styles.end}>
+    <RowTimeStatus {...row} />
+  </View>
+);
+
+function StatusStrip(row: RowDesignProps) {
   const {item} = row;
-  const [tab] = useCurrentOrderTab();
   const showsTime = useShouldShowTimeStatus(item);
-  if (tab === 'CREATED' || isCancelled(item.orderStatus)) {
-    return (
-      <View style={styles.end}>
-        <RowTimeStatus {...row} />
-      </View>
-    );
-  }
   return (
     <View style={styles.strip}>
       {showsTime && <RowTimeStatus {...row} />}
@@ -93,14 +91,16 @@ export const RevisedRenderItem = memo(function RevisedRenderItem(row: RowDesignP
   const {item, indexRef, goToOrderDetail} = row;
   const [tab] = useCurrentOrderTab();
   const isOrderUnread = useIsOrderUnread(item);
+  const showsOnlyTime = tab === 'CREATED' || isCancelled(item.orderStatus);
+  const hasBottom = showsOnlyTime || tab === 'IN_PROGRESS';
   return (
     <RowFrame {...{item, indexRef, goToOrderDetail}} style={[styles.card, isOrderUnread && styles.unread]}>
       <Top item={item} />
       <Customer {...row} />
-      {(tab === 'CREATED' || tab === 'IN_PROGRESS' || isCancelled(item.orderStatus)) && (
+      {hasBottom && (
         <>
           <View style={[styles.divider, isOrderUnread && styles.unreadDivider]} />
-          <Bottom {...row} />
+          {showsOnlyTime ? <TimeOnly {...row} /> : <StatusStrip {...row} />}
         </>
       )}
     </RowFrame>

@@ -19,7 +19,7 @@ import {isEditUnpaid} from './orderTexts';
 
 const Dot = ({color = Gray[100]}: {color?: string}) => <View style={[styles.dot, {backgroundColor: color}]} />;
 
-const Text = ({color, children, testID}: {color: string; children: string; testID?: string}) => (
+const StatusText = ({color, children, testID}: {color: string; children: string; testID?: string}) => (
   <AppText color={color} fontWeight="Medium" numberOfLines={1} style={styles.text} testID={testID}>
     {children}
   </AppText>
@@ -29,17 +29,25 @@ function WaitingForRider({isNoRush}: {isNoRush: boolean}) {
   return (
     <View style={styles.row}>
       <Bike color={Green[600]} />
-      <Text color={Green[600]}>{t('order.waitingForRider')}</Text>
+      <StatusText color={Green[600]}>{t('order.waitingForRider')}</StatusText>
       {isNoRush && (
         <>
           <Dot color={Green[600]} />
-          <Text color={Green[600]} testID="lowCostMode">
+          <StatusText color={Green[600]} testID="lowCostMode">
             {t('order.lowCost.title')}
-          </Text>
+          </StatusText>
         </>
       )}
     </View>
   );
+}
+
+/** True if a dot separates the status from the time. Until the flag is on, the dot is there without a time, too. */
+function useHasDot(item: ListedOrder): boolean {
+  const isBesideTime = useShouldShowTimeStatus(item);
+  const isCard = useRevisedOrderItemEnabled();
+  const hasExtraDot = !useFeatureFlagEnabled('dpq.omx-app.remove-extra-dot-from-order-status.allowed-version');
+  return isCard && (isBesideTime || hasExtraDot);
 }
 
 /** The most important fact about the order's payment or rider, if there is one. */
@@ -47,16 +55,12 @@ export const SmallStatus = memo(function SmallStatus({item}: {item: ListedOrder}
   const [tab] = useCurrentOrderTab();
   const isWaitingForRider = useShouldShowWaitingForDriverBadge(item);
   const isNoRush = useShouldShowNoRushBadge(item);
-  const isBesideTime = useShouldShowTimeStatus(item);
-  const isCard = useRevisedOrderItemEnabled();
-  const hasExtraDot = !useFeatureFlagEnabled('dpq.omx-app.remove-extra-dot-from-order-status.allowed-version');
+  const hasDot = useHasDot(item);
 
-  // Separates the status from the time. The extra dot is there without a time, too.
-  const hasDot = isCard && (isBesideTime || hasExtraDot);
   const renderText = (text: string, color: string) => (
     <View style={styles.row}>
       {hasDot && <Dot />}
-      <Text color={color}>{text}</Text>
+      <StatusText color={color}>{text}</StatusText>
     </View>
   );
 

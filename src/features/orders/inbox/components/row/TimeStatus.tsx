@@ -31,7 +31,7 @@ type Props = {
 export const TimeStatus = memo(function TimeStatus({
   customerType,
   status,
-  time,
+  time: acceptBefore,
   pending,
   totalPending,
   testMode,
@@ -62,9 +62,9 @@ export const TimeStatus = memo(function TimeStatus({
     const showsPending = Number(totalPending) > 0 && !testMode;
     return (
       <View style={styles.countdown}>
-        {time !== undefined && (
+        {acceptBefore !== undefined && (
           <Countdown
-            to={time}
+            to={acceptBefore}
             locale="order.accept_by_short"
             color={Orange[600]}
             fontSize={fontSize}
@@ -87,7 +87,9 @@ export const TimeStatus = memo(function TimeStatus({
       </AppText>
     );
   }
-  return <CountUpTimer acceptedTime={acceptedTime} readyToPickupTime={readyToPickupTime || revenueRecognitionTime} />;
+  // An order may end without having been marked as ready.
+  const cookedTime = readyToPickupTime || revenueRecognitionTime;
+  return <CountUpTimer acceptedTime={acceptedTime} readyToPickupTime={cookedTime} />;
 });
 
 const styles = StyleSheet.create({

@@ -7,7 +7,7 @@ import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {plugged, sunmiPrinter} from '@/device/printers/index.memory';
 import * as acceptSeconds from '@/features/orders/order/acceptSeconds';
-import {openOrder} from '@/features/orders/order/alertStaff';
+import {openOrder} from '@/features/orders/order/orderNotice';
 import {ownTestOrderIds} from '@/features/orders/order/ownTestOrderIds';
 import {eventOrders} from '@/features/orders/order/state/orders';
 import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderList';

@@ -1,10 +1,7 @@
-import {useIsFocused} from '@react-navigation/native';
-import {useEffect, useEffectEvent} from 'react';
+import {useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
-
 import {isE2E} from '@/base/build';
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
-import {isRouteOpen} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {trackEvent} from '@/base/tracking';
 import {useRevisedOrderItemEnabled} from '@/config/flags';
@@ -16,15 +13,11 @@ import {useShowPermissionErrorToast} from '@/shared/namespaces/useShowPermission
 import {ConnectionBar} from '@/shared/orderChannel/ConnectionBar';
 import {useMqttConnected} from '@/shared/orderChannel/useMqtt';
 import ServerDown from '@/shared/support/ServerDown/ServerDown';
-import {type BranchChoice, defaultBranch, getAllBranchesChoice} from '@/store/branchOfBusiness';
-import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {useIsTestMode} from '@/store/currentReaders';
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useAppSelector} from '@/store/hooks';
 import {useMightHaveNewOrder} from '@/store/mightHaveNewOrder';
-import {actionsBranch} from '@/store/operations/branch';
 import {ShopProvider} from '@/store/ShopProvider';
-import {ALL_BRANCHES} from '@/store/state/branch';
 import {useNoPopups} from '@/store/useNoPopups';
 import {useRestaurantPart} from '@/store/useRestaurant';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -37,77 +30,12 @@ import {SearchOrdersBar} from '../../components/SearchOrdersBar';
 import {StatusTab} from '../../components/StatusTab';
 import {TestOrderButton} from '../../components/TestOrderButton';
 import {CountUpTimerProvider} from '../../countUpTimer';
-import {clearBadge} from '../../currentLists';
 import {useSearchOrdersByShortIdEnabled} from '../../useSearchOrdersByShortIdEnabled';
 import {useShowReadyToPickUpIntroduction} from '../../useShowReadyToPickUpIntroduction';
+import {clearBadge} from '../../visibleNotices';
 import {useClearVisibleNotices} from './useClearVisibleNotices';
 import {useOrderLoads} from './useOrderLoads';
-
-/**
- * `resetBranch`: whose orders the list shows.
- * - True: those of all branches.
- * - False: those of the managed shop. If the list is open and shows all branches, it stays so.
- * - Undefined: an open list keeps its branch, and a new list shows the managed shop.
- */
-type Params = {resetBranch?: boolean} | undefined;
-
-/**
- * The branch that the open list shows. This isn't state of the component, since a press on a notice may close the list
- * and open a new one, which has to show the same branch.
- */
-let shownBranch: BranchChoice | undefined;
-
-/**
- * Chooses the branch whose orders the list shows: at first the managed shop or, without one, all branches. When staff
- * come back from a page of another shop, the list shows its last branch again.
- * Returns the function with which staff choose another branch.
- */
-function useShownBranch(params: Params) {
-  const dispatch = useAppDispatch();
-  const isFocused = useIsFocused();
-  const showBranch = (branch: BranchChoice) => {
-    shownBranch = branch;
-    dispatch(actionsBranch.update(branch));
-  };
-
-  // If a press on a notice leads back to the open list, the list gets new route params.
-  const applyParams = useEffectEvent(() => {
-    const state = getStore().getState();
-    if (!businessSelectors.isChain(state)) return;
-    const resetBranch = params?.resetBranch;
-    if (resetBranch) {
-      showBranch(getAllBranchesChoice());
-      return;
-    }
-    // A list of all branches has the managed shop's orders, too. Keep it: the kitchen may cook for several brands.
-    const keepsBranch = resetBranch === undefined || shownBranch?.id === ALL_BRANCHES;
-    if (!shownBranch || !keepsBranch) showBranch(defaultBranch(state.restaurant.value));
-  });
-  useEffect(() => applyParams(), [params]);
-
-  const restoreBranch = useEffectEvent(() => {
-    const state = getStore().getState();
-    if (!shownBranch || shownBranch.id === state.branch.id) return;
-    const {id} = shownBranch;
-    // The user may have lost access to that branch meanwhile.
-    const isAvailable =
-      id === ALL_BRANCHES || businessSelectors.allBusinessList(state).some(business => business.id === id);
-    if (isAvailable) showBranch(shownBranch);
-  });
-  useEffect(() => {
-    if (isFocused) restoreBranch();
-  }, [isFocused]);
-
-  useEffect(
-    () => () => {
-      if (!shownBranch || isRouteOpen('order')) return;
-      shownBranch = undefined;
-      dispatch(actionsBranch.update(defaultBranch(getStore().getState().restaurant.value)));
-    },
-    [dispatch],
-  );
-  return showBranch;
-}
+import {type OrderListParams, useShownBranch} from './useShownBranch';
 
 /** Loads the orders when the list opens, and keeps popups away while it is open. */
 function useOnOpen(load: () => void) {
@@ -127,7 +55,7 @@ function useServerDownMessage() {
   return mode === BUSINESS_TYPE.FOOD && food.down ? food.message : undefined;
 }
 
-const Orders: Screen<Params> = ({navigation, route}) => {
+const Orders: Screen<OrderListParams> = ({navigation, route}) => {
   const tab = useAppSelector(state => state.statusOrderList.status);
   const isCloudKitchen = useAppSelector(state => state.businessType === BUSINESS_TYPE.CLOUD_KITCHEN);
   const isTestMode = useIsTestMode();
@@ -135,7 +63,7 @@ const Orders: Screen<Params> = ({navigation, route}) => {
   const canSearch = useSearchOrdersByShortIdEnabled();
   const isConnected = useMqttConnected();
   const mightHaveNewOrder = useMightHaveNewOrder();
-  // Call this first, since the other hooks use the chosen branch.
+  // Call this before `useOrderLoads`: its effects choose the branch whose orders are loaded.
   const showBranch = useShownBranch(route.params);
   const {reload, ...loads} = useOrderLoads();
   useOnOpen(reload);
@@ -179,7 +107,7 @@ const Orders: Screen<Params> = ({navigation, route}) => {
  * Today's orders. Inside `ShopProvider`, hooks such as `useRestaurant` return the chosen branch instead of the managed
  * shop.
  */
-const OrderList: Screen<Params> = props => (
+const OrderList: Screen<OrderListParams> = props => (
   <ShopProvider shopId={useAppSelector(state => state.branch.id)}>
     <Orders {...props} />
   </ShopProvider>

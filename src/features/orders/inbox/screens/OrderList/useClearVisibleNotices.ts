@@ -2,7 +2,7 @@ import {useIsFocused} from '@react-navigation/native';
 import {useEffect} from 'react';
 
 import {useAppSelector} from '@/store/hooks';
-import {clearVisibleOrderNotifications} from '../../currentLists';
+import {clearVisibleOrderNotifications} from '../../visibleNotices';
 
 /** Removes the notices of orders that staff see in the list. */
 export function useClearVisibleNotices() {

@@ -12,6 +12,18 @@ import {ALL_BRANCHES} from '@/store/state/branch';
 import {loadCurrentOrderLists, markListOpen, reloadRegularly} from '../../currentLists';
 
 /**
+ * Reloads the chosen branch when the list opens and after a change of the branch: another device may have closed it. All
+ * branches would be a large response, so only `useRenewal` reloads them. Returns a function that reloads it again.
+ */
+function useReloadBranch(branchId: number) {
+  const reloadBranch = useCallback(() => {
+    if (branchId !== ALL_BRANCHES) fireAndForget(getStore().dispatch(reloadBusiness(branchId)));
+  }, [branchId]);
+  useEffect(reloadBranch, [reloadBranch]);
+  return reloadBranch;
+}
+
+/**
  * Loads the lists of the current tab at once, after a change of the tab, filter, branch or test mode, and regularly.
  * - `reload`: loads the lists again, and ignores failures.
  * - `refresh`: loads the lists and the branch again. Fails if a list fails.
@@ -27,35 +39,27 @@ export function useOrderLoads() {
   const [hasFailed, setHasFailed] = useState(false);
   const newestLoad = useRef<symbol>(undefined);
 
-  const load = useCallback(async (keepsLength = false) => {
+  const load = useCallback(async (inPlace = false) => {
     // In test mode, the server lists other orders. The user may have switched the test mode on another device.
     fireAndForget(getStore().dispatch(renewUserSettings()));
-    const loading = loadCurrentOrderLists(keepsLength);
+    const loading = loadCurrentOrderLists(inPlace);
     if (!loading) return;
     // Hide the failure of an earlier load, unless this would move the rows that staff are using.
     const hasOrders = selectShownList(getStore().getState()).items.length > 0;
-    const mustKeepRowsStill = keepsLength && hasOrders;
+    const mustKeepRowsStill = inPlace && hasOrders;
     if (!mustKeepRowsStill) setHasFailed(false);
-    const current = Symbol();
-    newestLoad.current = current;
+    const thisLoad = Symbol();
+    newestLoad.current = thisLoad;
     const [, failure] = await execPromise(loading);
-    // The response is stale: the user looks at another list by now.
-    if (newestLoad.current !== current) return;
+    const isStale = newestLoad.current !== thisLoad;
+    if (isStale) return;
     setHasFailed(failure !== undefined);
     if (failure) throw failure;
   }, []);
   const reload = useCallback(() => fireAndForget(load()), [load]);
   const reloadInPlace = useCallback(() => load(true), [load]);
 
-  /**
-   * Reloads the chosen branch, which another device may have closed. All branches would be a large response, so only
-   * `useRenewal` reloads them.
-   */
-  const reloadBranch = useCallback(() => {
-    if (branchId !== ALL_BRANCHES) fireAndForget(getStore().dispatch(reloadBusiness(branchId)));
-  }, [branchId]);
-  useEffect(reloadBranch, [reloadBranch]);
-
+  const reloadBranch = useReloadBranch(branchId);
   const refresh = useCallback(() => {
     reloadBranch();
     return load();

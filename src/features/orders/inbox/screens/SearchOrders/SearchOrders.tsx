@@ -20,7 +20,7 @@ import {CountUpTimerProvider} from '../../countUpTimer';
 import {openOrder} from '../../openOrder';
 import {actionsSearchOrders} from '../../operations/searchOrders';
 import {eventSearchOrders} from '../../state/searchOrders';
-import {OrderTab} from '../../useCurrentOrderTab';
+import {RowTabContext} from '../../useCurrentOrderTab';
 import {MAX_SHORT_ID_LENGTH, SearchBar} from './SearchBar';
 
 function SearchEmptyResult() {
@@ -51,7 +51,9 @@ const SearchOrders: Screen = () => {
   const renderItem: ListRenderItem<ListedOrder> = useCallback(
     row => (
       // Cancelled orders have no tab. Show them like finished ones.
-      <OrderTab value={mapOrderStatusToOrderTabStatus(row.item.orderStatus) ?? 'FINISH'}>{renderOrder(row)}</OrderTab>
+      <RowTabContext value={mapOrderStatusToOrderTabStatus(row.item.orderStatus) ?? 'FINISH'}>
+        {renderOrder(row)}
+      </RowTabContext>
     ),
     [renderOrder],
   );

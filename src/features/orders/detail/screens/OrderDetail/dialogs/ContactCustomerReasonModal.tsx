@@ -72,7 +72,7 @@ export function ContactCustomerReasonModal() {
     const trackGoingBack = trackPressShopCloseCloseButton;
     // Cancelling a test order doesn't close the shop, so the alert below would be wrong.
     if (ownTestOrderIds.has(orderAtOpening.id)) {
-      dispatch(confirmCancellation(orderAtOpening, trackGoingBack, cancelOrder));
+      dispatch(confirmCancellation(orderAtOpening, {onClose: trackGoingBack, onConfirm: cancelOrder}));
       return;
     }
     const title = `${getOrderLabel(orderAtOpening)}: ${t('order.shopClose.closeShopBeforeCall')}`;

@@ -1,0 +1,74 @@
+import {fireAndForget} from '@/base/fireAndForget';
+import {navigate} from '@/base/navigate';
+import {runWithUnsavedCheck} from '@/base/unsavedCheck';
+import {userLog} from '@/base/userLog';
+import {screenReader} from '@/device/screenReader';
+import {t} from '@/i18n/i18n';
+import {actionsNotification} from '@/shared/alerts/operations/notification';
+import {hasOtherTerminal} from '@/shared/orders/acceptedOrders';
+import {knownOrder, type OrderIds} from '@/shared/orders/knownOrders';
+import {hasPrinter, PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
+import {businessSelectors} from '@/store/businessSelectors';
+import {getStore} from '@/store/current';
+import {mustStaffAccept, type NewOrder} from './mustStaffAccept';
+import {shouldPrintServerAccepted} from './terminalPlace';
+import {openTodaysOrders} from './todaysOrders';
+
+// The notice of a new order, and what a press on it opens.
+
+function addNotice(order: NewOrder) {
+  const {businessId, orderId, text = ''} = order;
+  const {dispatch} = getStore();
+  dispatch(actionsNotification.setShowNotification(true));
+  dispatch(
+    actionsNotification.addLocalNotification({
+      text,
+      data: {restaurantId: businessId, orderId, isAutoAccept: !mustStaffAccept(order)},
+      onPress: () => openOrder({businessId, orderId}),
+    }),
+  );
+}
+
+async function addNoticeUnlessOtherTerminal(order: NewOrder) {
+  if (!(await hasOtherTerminal(order.businessId)) && !knownOrder(order.orderId).isOver) addNotice(order);
+}
+
+/**
+ * Shows the notice of a new order. A terminal with a built-in printer only shows it if neither this terminal nor
+ * another one of the shop prints the order. Otherwise the ticket tells staff of the order.
+ */
+export function showOrderNotice(order: NewOrder) {
+  const {businessId, acceptedBy} = order;
+  screenReader.say(t('notification.order.incoming.title', {count: 1}));
+  if (!PrinterFactory.hasPrinter()) {
+    addNotice(order);
+    return;
+  }
+  const isLeftToKitchen = acceptedBy === 'server' && !shouldPrintServerAccepted(businessId);
+  const isMissingInLists = businessSelectors.isOfOtherMode(getStore().getState(), businessId);
+  if (isLeftToKitchen || isMissingInLists) fireAndForget(addNoticeUnlessOtherTerminal(order));
+}
+
+type PressedOrder = OrderIds & {
+  /** True if the notification says that the order is accepted. The device may not know that yet. */
+  isAccepted?: boolean;
+};
+
+/** Returns which branch the order list shows. True: all. False: the managed shop. Undefined: the same as before. */
+function getResetBranch(businessId: number): boolean | undefined {
+  const isManaged = getStore().getState().restaurant.value?.id === businessId;
+  if (isManaged) return false;
+  // A terminal prints the tickets of the branch in its list, so a notice must not change that branch.
+  return hasPrinter() ? undefined : true;
+}
+
+/** Opens an order after a press on its notice or notification. The order list opens below it, for the way back. */
+export function openOrder({businessId, orderId, isAccepted = false}: PressedOrder) {
+  userLog.record('OMX TOAST', `press order toast ORDER ID=${orderId}`);
+  const isKnownAccepted = isAccepted || knownOrder(orderId).isAccepted;
+  const resetBranch = getResetBranch(businessId);
+  runWithUnsavedCheck(
+    () => openTodaysOrders({areAccepted: isKnownAccepted, resetBranch}),
+    () => navigate('orderDetail', {businessId, orderId, showsCancelled: true}),
+  );
+}
