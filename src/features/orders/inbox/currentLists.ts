@@ -20,7 +20,7 @@ function getListsToLoad(state: RootState): [list: TGenOrderState, businessId?: n
   const lists: [TGenOrderState, number?][] = [[tabList, businessId]];
   if (tabList === 'CREATED') lists.push(['WAITING_PAYMENT']);
   if (tabList === 'DELIVER_TO_CUSTOMER' && businessType === BUSINESS_TYPE.CLOUD_KITCHEN) {
-    // The last one is the tab's own list, which is requested twice.
+    // The last request is superfluous, but harmless: it repeats the one for the tab's own list.
     lists.push(['FINDING_DRIVER', businessId], ['DRIVER_MATCHED', businessId], ['DELIVER_TO_CUSTOMER', businessId]);
   }
   return lists;

@@ -45,7 +45,7 @@ export function forgetAddedItems(orderId: number): () => void {
     // The table has added more meanwhile, which has an alert of its own.
     if (knownOrder(orderId).addedItems) return;
     // The server may have accepted this addition all the same. The next event then tells of another addition, and has
-    // to ring: after the source "event", `noteIfNew` lets it.
+    // to ring. So note "event", whatever the source was: after "look", `noteIfNew` takes the next event for a late one.
     note({businessId, orderId}, {addedItems: 'event', ringing});
     for (const notice of notices) dispatch(actionsNotification.addLocalNotification(notice));
     resumeRinging();

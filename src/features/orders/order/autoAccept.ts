@@ -21,7 +21,8 @@ import {getDevicePlace, printTicketIfDue} from './ticketDue';
 import {waitForOtherDevices} from './waitForOtherDevices';
 
 // Accepts orders without staff: new orders, if the shop leaves that to its devices, and orders for which staff have
-// pressed "Accept" without a response from the server. Their acceptance is noted as "owed": see `knownOrders.ts`.
+// pressed "Accept" without a response from the server. Their acceptance is noted as "owed": see `knownOrders.ts`. Then
+// `acceptIfOwed` waits for devices that are closer to the kitchen, asks the server, and prints the ticket.
 
 type Place = ReturnType<typeof getDevicePlace>;
 

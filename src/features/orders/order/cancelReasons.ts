@@ -31,7 +31,10 @@ export const isHalfHalfReason = (reason: string): reason is HalfHalfReason =>
 
 export const isCustomReason = (reason: string) => !isStandardReason(reason) && !isHalfHalfReason(reason);
 
-/** Returns the reasons from which staff can choose, besides a text of their own. */
+/**
+ * Returns the reasons from which staff can choose, besides a text of their own. "ALMOST_CLOSE" is only for orders that
+ * are accepted automatically. Staff who have accepted a delivery themselves can't say "SHOP_CLOSED" any more either.
+ */
 export function getOfferedReasons(order: OrderDetail, restaurant: Business): Reason[] {
   const hasPos = restaurant.mxEnabled;
   if (hasPos) return getReasonsWithPos(order);

@@ -34,8 +34,10 @@ async function addNoticeUnlessOtherTerminal(order: NewOrder) {
 }
 
 /**
- * Shows the notice of a new order. A terminal with a built-in printer only shows it if neither this terminal nor
- * another one of the shop prints the order. Otherwise the ticket tells staff of the order.
+ * Shows the notice of a new order. A terminal with a built-in printer only shows it for these orders, if the shop has no
+ * other terminal:
+ * - The server has accepted the order, and this terminal doesn't print it.
+ * - The order isn't in the lists, since its shop belongs to the other mode of the app.
  */
 export function showOrderNotice(order: NewOrder) {
   const {businessId, acceptedBy} = order;

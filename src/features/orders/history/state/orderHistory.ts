@@ -25,6 +25,7 @@ type State = {
     /** Input for the next page of the list. */
     itemsPagination: ByDay<OrdersHistoryInput>;
     statistics: ByDay<HistoryStatistics>;
+    /** Unused. */
     legacy: LegacyHistory;
     /** For the screen `CancelOrderList`, which a deep link opens with the ids of these orders. */
     cancelledOrder: {items: HistoryItem[]; nextPage?: string};

@@ -9,7 +9,7 @@ import {InfoModal} from '@/ui/InfoModal';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Radius} from '@/ui/tokens';
 
-/** `onSetCloseTime`: gets the time when the shop opens again. */
+/** `onSetCloseTime`: gets the chosen one of the `reopeningTimes`, in spite of its name. */
 type Props = {reopeningTimes: Date[]; onSetCloseTime: (time: Date) => void};
 
 /** Asks when the shop opens again. Staff have to answer, since the order is cancelled already. */

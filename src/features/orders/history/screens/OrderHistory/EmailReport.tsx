@@ -46,6 +46,7 @@ const askToSend =
   (send: () => void): AppThunk =>
   (dispatch, getState) => {
     const state = getState();
+    // For all branches, the user needs the permission in each of them.
     if (!mayReportBranch(state) && !hasPermissionEveryNamespaces(state, 'REPORT_DOWNLOAD')) {
       const texts = 'order_history.noPermissionSendReportAlert';
       dispatch(actionsAlert.setCustomAlert(t(`${texts}.title`), t(`${texts}.message`)));

@@ -21,7 +21,10 @@ import {actionsOutOfStockPage} from '../../state/outOfStockPage';
 import {Items, PromotionItems} from './Items';
 import {countSelected} from './selection';
 
-/** `restaurant` is a text if a deep link has opened the screen, which then closes. */
+/**
+ * - `restaurant`: a text if a deep link has opened the screen, which then closes.
+ * - `hideToast`: after saving, no toast says that the order is cancelled.
+ */
 type Params = {popTo?: string; restaurant?: Business | string; hideToast?: boolean} | undefined;
 
 const trackOutOfStockImpression = () =>

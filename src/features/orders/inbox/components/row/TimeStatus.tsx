@@ -15,7 +15,7 @@ type Props = {
   status: string;
   /** The time by which staff have to accept the order. */
   time?: number;
-  /** The server's two counts for an order that several restaurants cook, shown as "(1/3)". */
+  /** For an order that several restaurants cook: the server's `pendingOrders` and `totalOrders`, shown as "(1/3)". */
   pending?: number | null;
   totalPending?: number | null;
   testMode: boolean;

@@ -25,7 +25,7 @@ function useReloadBranch(branchId: number) {
 
 /**
  * Loads the lists of the current tab at once, after a change of the tab, filter, branch or test mode, and regularly.
- * - `reload`: loads the lists again, and ignores failures.
+ * - `reload`: loads the lists again. If that fails, `hasFailed` becomes true, and the caller learns nothing.
  * - `refresh`: loads the lists and the branch again. Fails if a list fails.
  * - `reloadInPlace`: loads as many orders as the lists have now. Fails if a list fails.
  */
