@@ -14,6 +14,9 @@ import {makeDiscountedItem} from './makeDiscountedItem';
 import {makeMenuDiscount} from './makeMenuDiscount';
 import {comboRequest, type DiscountTerms, menuDiscountRequest} from './requests';
 
+const trackCreation = (details: Record<string, unknown> | undefined) =>
+  customTrackEvent({ec: 'createPromotionFinish', ea: EVENT_ACTION.click, el: 'promotion', c: details});
+
 /**
  * Returns functions that create the discount or the combo that staff have entered, and then open the promotion list. If
  * the creation fails, the user has seen the failure, and the form stays open.
@@ -33,8 +36,7 @@ export function useCreateComboPromotion() {
 
     const link = getPromotionLinkParams();
     const {discountType, id: smpId, menuItemId, discountAmount: discountValue} = created;
-    const details = link && {...link, discountType, smpId, menuItemId, discountValue};
-    customTrackEvent({ec: 'createPromotionFinish', ea: EVENT_ACTION.click, el: 'promotion', c: details});
+    trackCreation(link && {...link, discountType, smpId, menuItemId, discountValue});
     backToList({promotionType: PromotionType.SMP, tab: promotionTabOf(form.startDate, terms.enable)});
   };
 
@@ -47,12 +49,7 @@ export function useCreateComboPromotion() {
     const [, failure] = await execPromise(dispatch(makeDiscountedItem(formId, restaurantId, request, create)));
     if (failure) return;
 
-    customTrackEvent({
-      ec: 'createPromotionFinish',
-      ea: EVENT_ACTION.click,
-      el: 'promotion',
-      c: getPromotionLinkParams(),
-    });
+    trackCreation(getPromotionLinkParams());
     customTrackEvent({ec: `create${request.partnerName}ProFinish`, ea: EVENT_ACTION.click, el: 'comboPromotion'});
     // Don't reset another combo that staff have begun meanwhile.
     if (getState().ui.comboPromotionPage === combo) dispatch(actionsComboPromotionPage.resetComboPromotionPage());

@@ -96,18 +96,18 @@ function Hours() {
 
 /** Lets staff limit the discount to some weekdays and hours. */
 export function AdvanceSetting() {
-  const [{isAdvanceSetting}, change] = useOrderDiscount();
+  const [{isAdvanceSetting: isOpen}, change] = useOrderDiscount();
   return (
     <View style={styles.part}>
       <FoldHeader
-        isOpen={isAdvanceSetting}
-        onPress={() => change({isAdvanceSetting: !isAdvanceSetting})}
+        isOpen={isOpen}
+        onPress={() => change({isAdvanceSetting: !isOpen})}
         style={styles.head}
         testID="orderDiscount_advanced"
       >
         <Heading text={t(`${texts}.title`)} />
       </FoldHeader>
-      {isAdvanceSetting && (
+      {isOpen && (
         <>
           <AppText color={Gray[550]}>{t(`${texts}.selectWeekdays`)}</AppText>
           <Weekdays />

@@ -12,9 +12,10 @@ import {Orange, Space} from '@/ui/tokens';
 
 import {Heading} from '../components/Heading';
 import type {MinimumPurchasePromotionPage} from '../state/minimumPurchasePromotionPage';
+import {Chip} from './Chip';
+import {orderDiscountLimits, tooHighMessage} from './messages';
 import {useOrderDiscount} from './useOrderDiscount';
-import {Chip} from './ValueToggle';
-import {orderDiscountLimits, tooHighMessage, withoutError} from './validation';
+import {withoutError} from './validation';
 
 const {FixedDiscount, RatioDiscount} = OrderDiscountType;
 const texts = 'minimumPurchasePromotion.discountPrice';
@@ -31,7 +32,8 @@ function isLarge({minimumAmount, discount, discountType}: MinimumPurchasePromoti
   const highestPercent = isFixed ? highestDiscountFixedLimit : highestDiscountPercentageLimit;
   const toBaht = (percent: number) => (Number(minimumAmount.value) * percent) / 100;
   const discountInBaht = isFixed ? Number(discount.value) : toBaht(Number(discount.value));
-  return discountInBaht > toBaht(warningPercent) && discountInBaht <= toBaht(highestPercent);
+  const isAllowed = discountInBaht <= toBaht(highestPercent);
+  return isAllowed && discountInBaht > toBaht(warningPercent);
 }
 
 function MaximumDiscount() {

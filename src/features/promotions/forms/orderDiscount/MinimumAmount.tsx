@@ -7,9 +7,10 @@ import {Icon} from '@/ui/Icon';
 import {PriceField} from '@/ui/PriceField';
 import {Gray, Red, Space, Yellow} from '@/ui/tokens';
 import {Heading} from '../components/Heading';
+import {tooHighMessageOnceMinimumIsSet} from './messages';
 import {useOrderDiscount} from './useOrderDiscount';
 import {ValueToggle} from './ValueToggle';
-import {tooHighMessageOnceMinimumIsSet, withoutError} from './validation';
+import {withoutError} from './validation';
 
 const texts = 'minimumPurchasePromotion';
 
@@ -17,11 +18,11 @@ type Props = {
   /** The amounts that the server suggests, in baht. */
   suggested: number[];
   /** Shows the suggested amounts as buttons. */
-  hasChoices?: boolean;
+  showsChips?: boolean;
 };
 
 /** The minimum amount of an order that gets the discount. */
-export function MinimumAmount({suggested, hasChoices = false}: Props) {
+export function MinimumAmount({suggested, showsChips = false}: Props) {
   const [form, change] = useOrderDiscount();
   const {value, errorMessage} = form.minimumAmount;
   // The chip "Custom" sets an empty text.
@@ -47,7 +48,7 @@ export function MinimumAmount({suggested, hasChoices = false}: Props) {
           </AppText>
         </View>
       )}
-      {hasChoices ? (
+      {showsChips ? (
         <>
           {isNoChipPressed && Boolean(errorMessage) && <AppText color={Red[600]}>{errorMessage}</AppText>}
           <ValueToggle

@@ -19,6 +19,7 @@ export function PromotionDuration({isEdit = false}: {isEdit?: boolean}) {
   const start = startDate.value ? new Date(startDate.value) : undefined;
   const end = endDate.value ? new Date(endDate.value) : undefined;
   const hasNoEnd = noExpired.value;
+  const canSwitch = !isEdit;
   return (
     <View style={styles.part}>
       <Heading text={t(`${texts}.title`)} />
@@ -31,7 +32,7 @@ export function PromotionDuration({isEdit = false}: {isEdit?: boolean}) {
         placeholder={t(`${texts}.startPlaceholder`)}
         testID="orderDiscount_start"
       />
-      {(hasNoEnd || !isEdit) && (
+      {(hasNoEnd || canSwitch) && (
         <View style={styles.row}>
           <View style={styles.texts}>
             <Heading text={t(`${texts}.noEndDate`)} />
@@ -39,7 +40,7 @@ export function PromotionDuration({isEdit = false}: {isEdit?: boolean}) {
               {t(hasNoEnd ? `${texts}.noEndDateOpenDescription` : `${texts}.noEndDateCloseDescription`)}
             </AppText>
           </View>
-          {!isEdit && (
+          {canSwitch && (
             <CustomSwitch
               accessibilityLabel={t(`${texts}.noEndDate`)}
               onValueChange={isOn => change(onNoEndSwitch(form, isOn))}

@@ -13,8 +13,8 @@ import {Gray, Space} from '@/ui/tokens';
 import {Heading} from '../components/Heading';
 import {LimitedBottomSheet, type LimitedSheet} from '../components/LimitedBottomSheet';
 import {actionsEnablePromotionManagePage, type EnablePromotionManagePage} from '../state/enablePromotionManagePage';
+import {orderDiscountLimits} from './messages';
 import {ValueToggle} from './ValueToggle';
-import {orderDiscountLimits} from './validation';
 
 const texts = 'minimumPurchasePromotion';
 
@@ -68,9 +68,11 @@ const Amount = ({label, unit, value, onChange, errorMessage, testID}: AmountProp
 );
 
 function getTotalMessage({error, amountPromotion, usedQuota}: EnablePromotionManagePage) {
-  const isBelowUsed = error.errNumPromotion && Number(amountPromotion) < usedQuota;
-  if (isBelowUsed) return t('promotion.requiredMoreThanUsedQuota', {used: usedQuota});
-  return error.errPromotion || error.errNumPromotion ? t('promotion.requiredQuota') : undefined;
+  const {errPromotion: isMissing, errNumPromotion: isInvalid} = error;
+  if (isInvalid && Number(amountPromotion) < usedQuota) {
+    return t('promotion.requiredMoreThanUsedQuota', {used: usedQuota});
+  }
+  return isMissing || isInvalid ? t('promotion.requiredQuota') : undefined;
 }
 
 /** How often the discount may be used: in all, in a day, and by one customer. */
@@ -80,10 +82,13 @@ export function Quotas() {
   const hasEnd = useAppSelector(({ui}) => !ui.minimumPurchasePromotionPage.noExpired.value);
   const quotas = useAppSelector(({ui}) => ui.enablePromotionManagePage);
   const {limitPromotion, amountPromotion, limitPerDay, amountPerDay, limitPerUser, amountPerUser, error} = quotas;
-  const change = (fields: Partial<EnablePromotionManagePage>, clearedErrors: EnablePromotionManagePage['error']) =>
-    dispatch(
-      actionsEnablePromotionManagePage.setEnablePromotionManagePage({...fields, error: {...error, ...clearedErrors}}),
-    );
+  const change = (
+    fields: Partial<EnablePromotionManagePage>,
+    ...solvedErrors: (keyof EnablePromotionManagePage['error'])[]
+  ) => {
+    const solved = Object.fromEntries(solvedErrors.map(name => [name, false]));
+    dispatch(actionsEnablePromotionManagePage.setEnablePromotionManagePage({...fields, error: {...error, ...solved}}));
+  };
   return (
     <>
       {hasEnd && (
@@ -97,7 +102,7 @@ export function Quotas() {
           <Amount
             errorMessage={getTotalMessage(quotas)}
             label={t(`${texts}.limitPromotion.title`)}
-            onChange={amount => change({amountPromotion: amount}, {errPromotion: false, errNumPromotion: false})}
+            onChange={amount => change({amountPromotion: amount}, 'errPromotion', 'errNumPromotion')}
             testID="orderDiscount_amountPromotion"
             unit={t('promotion.redeemable')}
             value={amountPromotion}
@@ -114,7 +119,7 @@ export function Quotas() {
         <Amount
           errorMessage={error.errPerDay || error.errNumDay ? t('promotion.requiredQuota') : undefined}
           label={t(`${texts}.limitDaily.title`)}
-          onChange={amount => change({amountPerDay: amount}, {errPerDay: false, errNumDay: false})}
+          onChange={amount => change({amountPerDay: amount}, 'errPerDay', 'errNumDay')}
           testID="orderDiscount_amountPerDay"
           unit={t('promotion.dailyQuota')}
           value={amountPerDay}
@@ -135,7 +140,7 @@ export function Quotas() {
           }))}
           errorMessage={error.errPerUser || error.errNumUser ? t('promotion.userQuotaLimit.required') : undefined}
           label={t('promotion.userQuotaLimit.title')}
-          onSelectValue={amount => change({amountPerUser: amount}, {errPerUser: false, errNumUser: false})}
+          onSelectValue={amount => change({amountPerUser: amount}, 'errPerUser', 'errNumUser')}
           selectedValue={amountPerUser}
           testID="orderDiscount_amountPerUser"
         />

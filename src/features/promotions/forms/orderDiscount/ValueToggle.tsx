@@ -4,23 +4,9 @@ import {ScrollView, StyleSheet, View} from 'react-native';
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
 import {PriceField} from '@/ui/PriceField';
-import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Orange, Red, Space} from '@/ui/tokens';
+import {Red, Space} from '@/ui/tokens';
 
-type ChipProps = {text: string; isChosen: boolean; onPress: () => void; testID: string};
-
-export const Chip = ({text, isChosen, onPress, testID}: ChipProps) => (
-  <TouchableOpacity
-    accessibilityRole="radio"
-    aria-checked={isChosen}
-    hitSlop={4}
-    onPress={onPress}
-    style={[styles.chip, isChosen && styles.chosen]}
-    testID={testID}
-  >
-    <AppText color={isChosen ? Orange[600] : Gray[700]}>{text}</AppText>
-  </TouchableOpacity>
-);
+import {Chip} from './Chip';
 
 type Props = {
   data: {name: string; value: number}[];
@@ -84,14 +70,4 @@ export function ValueToggle({data, selectedValue, onSelectValue, errorMessage, c
 const styles = StyleSheet.create({
   toggle: {gap: Space.S12},
   chips: {gap: Space.S8},
-  chip: {
-    justifyContent: 'center',
-    minHeight: 36,
-    paddingHorizontal: Space.S12,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: 18,
-    backgroundColor: Gray.white,
-  },
-  chosen: {borderColor: Orange[600], backgroundColor: Orange[10]},
 });

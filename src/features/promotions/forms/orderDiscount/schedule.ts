@@ -25,9 +25,10 @@ export function checkAvailableDaysOfWeek(start: ConfigType, end: ConfigType): nu
 
 /** Returns the weekdays in a period of any length. */
 function getAvailableDays(start: number, end: number): number[] {
+  const fullDays = Math.floor(Math.abs(dateLib(end).diff(start, 'hour')) / 24);
   // From a Monday to the next Sunday, the difference is 6 days.
-  const differenceInDays = Math.floor(Math.abs(dateLib(start).diff(end, 'hour')) / 24);
-  return differenceInDays >= 6 ? allWeekdays : checkAvailableDaysOfWeek(start, end);
+  const hasAllWeekdays = fullDays >= 6;
+  return hasAllWeekdays ? allWeekdays : checkAvailableDaysOfWeek(start, end);
 }
 
 /** For a discount without an end: the form hides its end date, so staff couldn't correct an end before the start. */

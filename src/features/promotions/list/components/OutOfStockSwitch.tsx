@@ -22,18 +22,18 @@ type Props = {
 };
 
 /** Marks a promotion as sold out for today, if staff confirm this in an alert, or as available again. */
-export function OutOfStockSwitch({visible, isActive, loading, onSwitchChange, testID}: Props) {
+export function OutOfStockSwitch({visible, isActive: isAvailable, loading, onSwitchChange, testID}: Props) {
   const dispatch = useAppDispatch();
   const [ownAlertButtons, setOwnAlertButtons] = useState<AlertButton[]>([]);
   // While the alert of this switch is open, the store has this very array, and the switch already shows "sold out".
   const isAlertOpen = useAppSelector(({customAlert}) => customAlert.buttons === ownAlertButtons);
 
-  const change = (isAvailable: boolean) => {
+  const change = (becomesAvailable: boolean) => {
     if (!checkPermission('PROMOTION_UPDATE_STATUS')) {
       navigate('noPermissionScreen');
       return;
     }
-    if (isAvailable) {
+    if (becomesAvailable) {
       onSwitchChange(true);
       return;
     }
@@ -44,7 +44,7 @@ export function OutOfStockSwitch({visible, isActive, loading, onSwitchChange, te
   };
 
   if (!visible) return null;
-  const label = isActive ? t('promotionList.avaliable') : t('promotionList.outOfStock');
+  const label = isAvailable ? t('promotionList.avaliable') : t('promotionList.outOfStock');
   return (
     <View style={styles.column}>
       <AppText fontSize="S12" color={Gray[550]} textAlign="right">
@@ -54,7 +54,7 @@ export function OutOfStockSwitch({visible, isActive, loading, onSwitchChange, te
         accessibilityLabel={label}
         isBusy={loading}
         onValueChange={change}
-        value={isActive && !isAlertOpen}
+        value={isAvailable && !isAlertOpen}
         testID={testID}
       />
     </View>

@@ -36,32 +36,32 @@ const ChannelPrice = ({icon, price, crossedOut, isLarge = false}: ChannelPricePr
 );
 
 /** The prices for delivery and self-pickup. Full prices are crossed out, except for choices. */
-export function Prices({deliveryDiscountAmount, deliveryOriginalPrice, selfPickup = {}, pageName}: Props) {
+export function Prices({
+  deliveryDiscountAmount: deliveryPrice,
+  deliveryOriginalPrice: fullDeliveryPrice,
+  selfPickup = {},
+  pageName,
+}: Props) {
   const sellsSelfPickup = useSellsSelfPickup();
-  const {fullPrice, discountPrice, salesChannelAvailable} = selfPickup;
+  const {discountPrice: pickupPrice, fullPrice: fullPickupPrice, salesChannelAvailable} = selfPickup;
   const deliveryIcon = <RoamlyLogo size={14} />;
   const pickupIcon = <Icon name="PickupLogo" width={14} height={14} color={FETCHO_BLUE} />;
   if (pageName === 'option') {
     return (
       <View style={styles.row}>
-        <ChannelPrice icon={deliveryIcon} price={deliveryOriginalPrice} crossedOut={deliveryDiscountAmount} />
-        {sellsSelfPickup && <ChannelPrice icon={pickupIcon} price={fullPrice} crossedOut={discountPrice} />}
+        <ChannelPrice icon={deliveryIcon} price={fullDeliveryPrice} />
+        {sellsSelfPickup && <ChannelPrice icon={pickupIcon} price={fullPickupPrice} />}
       </View>
     );
   }
   const isLarge = pageName === 'detail';
   return (
     <View style={styles.row}>
-      {Boolean(deliveryOriginalPrice) && (
-        <ChannelPrice
-          icon={deliveryIcon}
-          price={deliveryDiscountAmount}
-          crossedOut={deliveryOriginalPrice}
-          isLarge={isLarge}
-        />
+      {Boolean(fullDeliveryPrice) && (
+        <ChannelPrice icon={deliveryIcon} price={deliveryPrice} crossedOut={fullDeliveryPrice} isLarge={isLarge} />
       )}
-      {sellsSelfPickup && salesChannelAvailable && Boolean(fullPrice) && (
-        <ChannelPrice icon={pickupIcon} price={discountPrice} crossedOut={fullPrice} isLarge={isLarge} />
+      {sellsSelfPickup && salesChannelAvailable && Boolean(fullPickupPrice) && (
+        <ChannelPrice icon={pickupIcon} price={pickupPrice} crossedOut={fullPickupPrice} isLarge={isLarge} />
       )}
     </View>
   );

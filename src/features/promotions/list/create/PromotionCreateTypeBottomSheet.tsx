@@ -1,5 +1,5 @@
-import {type ReactNode, useEffect} from 'react';
-import {ActivityIndicator, Image, StyleSheet, View} from 'react-native';
+import {useEffect} from 'react';
+import {Image, StyleSheet, View} from 'react-native';
 
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
@@ -10,69 +10,28 @@ import {useComboPartners} from '@/shared/promotions/useComboPartners';
 import {useAppSelector} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
 import {useRestaurant} from '@/store/useRestaurant';
-import {AppText} from '@/ui/AppText';
-import {Badge} from '@/ui/Badge';
-import {Icon} from '@/ui/Icon';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
-import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {TryAgainLine} from '@/ui/TryAgainLine';
-import {Gray, Green, Orange, Red, Space} from '@/ui/tokens';
+import {Gray, Orange, Red} from '@/ui/tokens';
 import {Waiting} from '@/ui/WaitingPage';
 
 import {Lock, RoundPicture} from '../components/RoundPicture';
 import {isRealGPEnabled, selectorPromotionCreateType} from '../selectors';
-
-type RowProps = {
-  image: ReactNode;
-  title?: string;
-  description?: string;
-  descriptionColor?: string;
-  newBadge?: boolean;
-  /** True while the row can't be pressed yet. */
-  isLoading?: boolean;
-  onPress: () => void;
-  testID: string;
-};
-
-const ListItem = ({
-  image,
-  title,
-  description,
-  descriptionColor = Gray[500],
-  newBadge,
-  isLoading,
-  onPress,
-  testID,
-}: RowProps) => (
-  <TouchableOpacity disabled={isLoading} onPress={onPress} style={styles.row} testID={testID}>
-    {image}
-    <View style={styles.texts}>
-      <View style={styles.title}>
-        <AppText fontWeight="Bold" style={styles.text}>
-          {title}
-        </AppText>
-        {newBadge && (
-          <Badge look="flagged" text={t('common.new')} backgroundColor={Green[600]} textColor={Gray.white} />
-        )}
-      </View>
-      <AppText fontSize="S12" color={descriptionColor}>
-        {description}
-      </AppText>
-    </View>
-    {isLoading ? <ActivityIndicator color={Orange[600]} /> : <Icon name="RightArrow" color={Gray[400]} />}
-  </TouchableOpacity>
-);
+import {ListItem} from './ListItem';
 
 /** Returns whether to offer order discounts, and whether the shop's contract allows them yet. */
 function useOrderDiscountChoice() {
   const business = useRestaurant();
-  const hasFees = useAppSelector(isRealGPEnabled);
+  const hasGpContract = useAppSelector(isRealGPEnabled);
   const isOffered = useRemoteConfigValue('minimumPurchasePromotionConfig').enable;
   const isManagedOnWebPage = useRemoteConfigValue('selfCouponWebview');
   const isMart = useIsMart();
   const isNew = useAppSelector(({storage}) => storage.newBadgeMinimumPurchasePromotion[business?.id ?? ''] !== false);
-  const isReady = hasFees && business?.cashCollection === true;
-  const requirement = hasFees ? t('minimumPurchasePromotion.updateContract') : t('promotion.joinGP');
+  const isReady = hasGpContract && business?.cashCollection === true;
+  const getDescription = () => {
+    if (!hasGpContract) return t('promotion.joinGP');
+    return isReady ? t('minimumPurchasePromotion.description') : t('minimumPurchasePromotion.updateContract');
+  };
   return {
     isVisible:
       isOffered &&
@@ -81,7 +40,7 @@ function useOrderDiscountChoice() {
       business?.restaurantSetting?.minimumPurchasePromotionEnabled === true,
     isReady,
     isNew,
-    description: isReady ? t('minimumPurchasePromotion.description') : requirement,
+    description: getDescription(),
   };
 }
 
@@ -96,7 +55,7 @@ type Props = {
  */
 export function PromotionCreateTypeBottomSheet({onClose, onSelectCreateType}: Props) {
   const createTypes = useAppSelector(selectorPromotionCreateType);
-  const hasFees = useAppSelector(isRealGPEnabled);
+  const hasGpContract = useAppSelector(isRealGPEnabled);
   const {partners, load, hasFailed, isLoading: arePartnersLoading} = useComboPartners();
   const arePartnerIdsLoading = useAppSelector(({partnerMenu}) => partnerMenu.isFetching);
   const offersCombos = useRemoteConfigValue('comboPromotionEnable');
@@ -134,33 +93,36 @@ export function PromotionCreateTypeBottomSheet({onClose, onSelectCreateType}: Pr
           testID={`promotion_create${SMP}`}
         />
       )}
-      {hasCombos && hasFailed && <TryAgainLine onPress={load} />}
-      {hasCombos && arePartnersLoading && (
-        <View style={styles.waiting}>
-          <Waiting />
-        </View>
+      {hasCombos && (
+        <>
+          {hasFailed && <TryAgainLine onPress={load} />}
+          {arePartnersLoading && (
+            <View style={styles.waiting}>
+              <Waiting />
+            </View>
+          )}
+          {partners
+            ?.filter(({enabled}) => enabled ?? true)
+            .map(partner => (
+              <ListItem
+                key={partner.partnerName}
+                image={
+                  <View>
+                    <Image source={{uri: partner.logoImage ?? undefined}} style={styles.logo} />
+                    {!hasGpContract && <Lock size={40} />}
+                  </View>
+                }
+                title={partner.name?.[language] ?? ''}
+                description={hasGpContract ? (partner.description?.[language] ?? '') : t('promotion.joinGP')}
+                descriptionColor={hasGpContract ? undefined : Red[600]}
+                // A combo needs the id of its partner, which is still loading.
+                isLoading={arePartnerIdsLoading}
+                onPress={select(ComboPromotion, partner)}
+                testID={`promotion_create${partner.partnerName}`}
+              />
+            ))}
+        </>
       )}
-      {hasCombos &&
-        partners
-          ?.filter(({enabled}) => enabled ?? true)
-          .map(partner => (
-            <ListItem
-              key={partner.partnerName}
-              image={
-                <View>
-                  <Image source={{uri: partner.logoImage ?? undefined}} style={styles.logo} />
-                  {!hasFees && <Lock size={40} />}
-                </View>
-              }
-              title={partner.name?.[language] ?? ''}
-              description={hasFees ? (partner.description?.[language] ?? '') : t('promotion.joinGP')}
-              descriptionColor={hasFees ? undefined : Red[600]}
-              // A combo needs the id of its partner, which is still loading.
-              isLoading={arePartnerIdsLoading}
-              onPress={select(ComboPromotion, partner)}
-              testID={`promotion_create${partner.partnerName}`}
-            />
-          ))}
       {orderDiscount.isVisible && (
         <ListItem
           image={
@@ -187,9 +149,5 @@ export function PromotionCreateTypeBottomSheet({onClose, onSelectCreateType}: Pr
 const styles = StyleSheet.create({
   // As high as the row of a single partner, so that nothing moves when it has loaded.
   waiting: {height: 64},
-  row: {flexDirection: 'row', alignItems: 'center', gap: Space.S12, paddingVertical: Space.S12},
-  texts: {flex: 1},
-  title: {flexDirection: 'row', alignItems: 'center', gap: Space.S4},
-  text: {flexShrink: 1},
   logo: {width: 40, height: 40, borderRadius: 20},
 });

@@ -7,31 +7,23 @@ import type {Screen, ScreenProps} from '@/base/screen';
 import {customTrackEvent} from '@/base/tracking';
 import {useLoad} from '@/base/useLoad';
 import {currentLocale, t} from '@/i18n/i18n';
-import {formatBaht, formatNumber} from '@/i18n/numbers';
 import {isServerUnavailable} from '@/services/graphql/errors';
-import type {MenuItem} from '@/shared/menu/menuRecords';
 import {actionsPartnerMenuList} from '@/shared/menu/operations/partnerMenuList';
 import {selectPartnerMenuGroups} from '@/shared/menu/state/partnerMenuList';
-import {
-  actionsComboPromotionPage,
-  type ComboPart,
-  type ComboPromotionPage,
-} from '@/shared/promotions/state/comboPromotionPage';
+import {actionsComboPromotionPage, type ComboPromotionPage} from '@/shared/promotions/state/comboPromotionPage';
 import {actionsSmpPromotionForm1} from '@/shared/promotions/state/smpPromotionFormPage';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useShopIfManaged} from '@/store/OneShop';
 import {actionsAlert} from '@/store/operations/alert';
-import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {BackArrow} from '@/ui/BackArrow';
 import {FormPage} from '@/ui/FormPage';
-import {Icon} from '@/ui/Icon';
 import {NoRows} from '@/ui/NoRows';
-import {Gray, Orange, Red, Space} from '@/ui/tokens';
+import {Red, Space} from '@/ui/tokens';
 
 import {chooseComboItem} from '../../chooseComboItem';
 import {Redirect} from '../../components/Redirect';
-import {ComboRow} from './ComboRow';
+import {AddPartnerItem, MainItem, type Partner, PartnerItem} from './ComboItems';
 import {toComboItem} from './comboItem';
 
 type SectionProps = {title: string; hasError: boolean; children: ReactNode};
@@ -46,86 +38,25 @@ const Section = ({title, hasError, children}: SectionProps) => (
   </View>
 );
 
-function MainItem({item, onSelect, onRemove}: {item?: MenuItem; onSelect: () => void; onRemove: () => void}) {
-  if (!item) {
-    return (
-      <AppButton
-        mode="secondary"
-        onPress={onSelect}
-        startIcon={<Icon name="Add" color={Orange[600]} />}
-        text={t('promotion.selectItem')}
-        testID="combo_selectItem"
-      />
-    );
-  }
-  const price = item.price?.exact;
-  return (
-    <ComboRow
-      item={item}
-      onRemove={onRemove}
-      priceText={price ? ` ${formatBaht(price)}` : ''}
-      sellsPickup={item.selfPickupAvailable}
-      testID="combo_item"
-    />
-  );
-}
-
-type PartnerItemProps = {item: ComboPart; index: number; onRemove: () => void; mainItemPickupAvailable: boolean};
-
-const PartnerItem = ({item, index, onRemove, mainItemPickupAvailable}: PartnerItemProps) => (
-  <ComboRow
-    item={item}
-    onRemove={onRemove}
-    priceText={` ฿ ${formatNumber(item.price?.exact, '0,0')}`}
-    sellsPickup={mainItemPickupAvailable && item.selfPickupAvailable}
-    testID={`combo_partnerItem${index}`}
-  />
-);
-
-type Partner = NonNullable<ComboPromotionPage['partnerConfig']>;
-
-/**
- * Lets staff add an item of the partner to the combo. If the shop's menu has no items of the partner yet, the button
- * opens the partner's quick menus.
- */
-function AddPartnerItem({
-  partner,
-  isFirst,
-  hasPartnerItems,
-}: {
-  partner: Partner;
-  isFirst: boolean;
-  hasPartnerItems: boolean;
-}) {
-  const value = partner.keywordItem?.[currentLocale()];
-  const add = () => {
-    if (isFirst && !hasPartnerItems) navigate('addQuickMenu', {popTo: 'comboPromotionForm'});
-    else navigate('selectPartnerMenu');
-  };
-  return isFirst ? (
-    <AppButton
-      mode="secondary"
-      onPress={add}
-      startIcon={<Icon name="Add" color={Orange[600]} />}
-      text={t(hasPartnerItems ? 'promotion.selectPartnerItem' : 'promotion.addPartnerItem', {value})}
-      testID="combo_addPartnerItem"
-    />
-  ) : (
-    <AppButton
-      mode="flat"
-      onPress={add}
-      startIcon={<Icon name="Add" color={Gray[550]} />}
-      text={t('promotion.addItem')}
-      testID="combo_addPartnerItem"
-    />
-  );
-}
-
 const askToRemove = (onRemove: () => void) =>
   actionsAlert.setCustomAlert(t('promotion.removeItem'), '', [
     {text: t('common.cancel')},
     {text: t('promotion.remove'), onPress: onRemove},
   ]);
+
+/** Loads the partner's items on the menu of this shop. Returns whether there are any, and the state of the request. */
+function usePartnerItems({partnerId}: Partner, shopId: number | undefined, managedId: number | undefined) {
+  const dispatch = useAppDispatch();
+  const [load, hasFailed, isLoading] = useLoad(async () => {
+    // The store only has partner items of the shop that is open in the app, so they load again when staff return.
+    if (!partnerId || !shopId || !managedId) return;
+    const [, failure] = await execPromise(dispatch(actionsPartnerMenuList.getPartnerMenuGroup(partnerId, shopId)));
+    // The server refuses the request if the menu has no items of the partner. Then staff can add quick menus.
+    if (isServerUnavailable(failure)) throw failure;
+  }, [partnerId, shopId, managedId]);
+  const hasPartnerItems = useAppSelector(selectPartnerMenuGroups(partnerId)).length > 0;
+  return {hasPartnerItems, load, hasFailed, isLoading};
+}
 
 function Form({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'navigation'>) {
   const dispatch = useAppDispatch();
@@ -146,15 +77,7 @@ function Form({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'nav
     navigation.setOptions({headerLeft: () => backButton});
   }, [dispatch, navigation]);
 
-  const {partnerId} = partner;
-  const [load, hasFailed, isLoading] = useLoad(async () => {
-    // The store only has partner items of the shop that is open in the app, so they load again when staff return.
-    if (!partnerId || !shopId || !managedId) return;
-    const [, failure] = await execPromise(dispatch(actionsPartnerMenuList.getPartnerMenuGroup(partnerId, shopId)));
-    // The server refuses the request if the menu has no items of the partner. Then staff can add quick menus.
-    if (isServerUnavailable(failure)) throw failure;
-  }, [partnerId, shopId, managedId]);
-  const hasPartnerItems = useAppSelector(selectPartnerMenuGroups(partnerId)).length > 0;
+  const {hasPartnerItems, load, hasFailed, isLoading} = usePartnerItems(partner, shopId, managedId);
   const addPartnerItem = (
     <AddPartnerItem partner={partner} hasPartnerItems={hasPartnerItems} isFirst={partnerItems.length === 0} />
   );

@@ -4,7 +4,7 @@ import {useId, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
-import {type FieldGroups, hasEqualContent} from '@/base/mergeChanges';
+import {hasEqualContent} from '@/base/mergeChanges';
 import type {Screen} from '@/base/screen';
 import {tryRead} from '@/base/shape';
 import {showFailure} from '@/base/showFailure';
@@ -13,13 +13,11 @@ import {t} from '@/i18n/i18n';
 import {findComboPartner} from '@/shared/promotions/combos';
 import {PromotionDuration} from '@/shared/promotions/menuDiscount/PromotionDuration';
 import {type DiscountErrors, findWrongPart} from '@/shared/promotions/menuDiscount/validateSmpForm';
-import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {promotionRecordSchema} from '@/shared/promotions/restRecords';
 import type {RestPromotion} from '@/shared/promotions/state/promotion';
 import {useComboPartners} from '@/shared/promotions/useComboPartners';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {saveMergedChanges} from '@/store/operations/newestRecord';
 import {useRestaurant} from '@/store/useRestaurant';
 import {BackConfirmGuard, type BackGuardHandle} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
@@ -43,6 +41,7 @@ import {
 } from './discountDraft';
 import {Item} from './Item';
 import {Limits} from './Limits';
+import {updateMenuDiscount} from './updateMenuDiscount';
 
 const limitNames: LimitName[] = ['quota', 'limitPerOrder', 'limitPerUser'];
 
@@ -55,12 +54,6 @@ const tooHighMessage = /The discount \d+(\.\d+)? is invalid\. Valid value must b
 const isDiscountRefused = (failure: unknown) =>
   isAxiosError(failure) && tooHighMessage.test(tryRead(errorResponse, failure.response?.data)?.message ?? '');
 
-/** Fields that depend on each other. If staff change one field of a group, the whole group is saved as in the form. */
-const fieldGroups: FieldGroups<ReturnType<typeof draftToRequest>> = [
-  ['discountType', 'discountAmount'],
-  ['startDate', 'endDate', 'noExpired', 'quota', 'limitPerOrder', 'limitPerUser'],
-];
-
 function Editor({opened}: {opened: RestPromotion}) {
   const dispatch = useAppDispatch();
   const formId = useId();
@@ -69,10 +62,10 @@ function Editor({opened}: {opened: RestPromotion}) {
   const shop = useRestaurant();
   /** The discount on the server, as opened or last saved. The form stays open after a save. */
   const [savedPromotion, setSavedPromotion] = useState(opened);
-  const [fields] = useState(() => readPromotionFields(opened));
+  const [openedFields] = useState(() => readPromotionFields(opened));
   const {partners} = useComboPartners();
-  const isCombo = findComboPartner(fields.name, partners) !== undefined;
-  const [savedDraft, setSavedDraft] = useState(() => toDraft(fields));
+  const isCombo = findComboPartner(openedFields.name, partners) !== undefined;
+  const [savedDraft, setSavedDraft] = useState(() => toDraft(openedFields));
   const [draft, setDraft] = useState(savedDraft);
   const [existingLimits] = useState(() => limitNames.filter(name => savedDraft.limits[name].limited));
   const isChanged = !hasEqualContent(draftToRequest(draft), draftToRequest(savedDraft));
@@ -82,29 +75,20 @@ function Editor({opened}: {opened: RestPromotion}) {
   const setDiscountErrors = (errors: DiscountErrors) =>
     setFaults(current => ({...current, discount: {...current.discount, ...errors}}));
 
-  const [save, isSaving] = useOneAtATime(async () => {
-    const found = findFaults(draft, fields);
+  /** Shows the faults in the form. Returns true if there are none. */
+  const validate = () => {
+    const found = findFaults(draft, openedFields);
     // Keeps `errDiscountValidated`, which only a response sets.
     setFaults(current => ({...found, discount: {...current.discount, ...found.discount}}));
-    if (hasFaults(found)) {
-      const hasDiscountErrors = Object.values(found.discount).includes(true);
-      if (hasDiscountErrors) showPart(findWrongPart(found.discount));
-      else scrollView.current?.scrollToEnd();
-      return;
-    }
-    const {id, menuItemId} = savedPromotion;
-    // Fields that staff haven't changed are sent with their newest values from the server.
-    const update = saveMergedChanges({
-      formId,
-      read: actionsPromotion.readSMPPromotion(id, shop),
-      opened: savedPromotion,
-      edited: draftToRequest(draft),
-      toRequest: record => draftToRequest(toDraft(readPromotionFields(record))),
-      together: fieldGroups,
-      send: (terms, {enable}) => actionsPromotion.updateSMPPromotion(id, {...terms, enable, menuItemId}, shop),
-      reload: actionsPromotion.getSMPPromotion,
-    });
-    const [updated, failure] = await execPromise(dispatch(update));
+    if (!hasFaults(found)) return true;
+    const hasDiscountErrors = Object.values(found.discount).includes(true);
+    if (hasDiscountErrors) showPart(findWrongPart(found.discount));
+    else scrollView.current?.scrollToEnd();
+    return false;
+  };
+  const [save, isSaving] = useOneAtATime(async () => {
+    if (!validate()) return;
+    const [updated, failure] = await execPromise(dispatch(updateMenuDiscount(formId, savedPromotion, draft, shop)));
     if (updated) {
       setSavedPromotion(updated);
       setSavedDraft(draft);
@@ -124,12 +108,12 @@ function Editor({opened}: {opened: RestPromotion}) {
       <BackConfirmGuard ref={guard} enabled={isChanged} />
       <Saving visible={isSaving} />
       <KeyboardForm ref={scrollView} contentContainerStyle={styles.form}>
-        <Item fields={fields} />
+        <Item fields={openedFields} />
         <Discount
           clearErrors={() => setDiscountErrors({errDiscount: false, errNumber: false, errDiscountValidated: false})}
           draft={draft}
           error={faults.discount}
-          fields={fields}
+          fields={openedFields}
           onChange={change}
         />
         <View onLayout={onPartLayout('dates')} style={styles.divider} />
@@ -152,7 +136,7 @@ function Editor({opened}: {opened: RestPromotion}) {
             change({limits: {...draft.limits, [name]: limit}});
             setFaults(current => ({...current, limits: {...current.limits, [name]: undefined}}));
           }}
-          timesUsed={fields.used ?? 0}
+          timesUsed={openedFields.used ?? 0}
         />
       </KeyboardForm>
       <ButtonBar onPress={save} text={t('promotion.edit_promotion')} testID="editDiscount_save" />

@@ -37,8 +37,10 @@ type Props = {
 /** How often the discount may be used. */
 export function Limits({names, isCombo, limits, faults, timesUsed, noExpired, onChange}: Props) {
   const messageFor = (name: LimitName) => {
-    if (faults[name] === 'missing') return t('promotion.field_required2');
-    return name === 'quota' && faults[name] ? t('promotion.requiredMoreThanUsedQuota', {used: timesUsed}) : undefined;
+    const fault = faults[name];
+    if (fault === 'missing') return t('promotion.field_required2');
+    if (fault === 'wrong' && name === 'quota') return t('promotion.requiredMoreThanUsedQuota', {used: timesUsed});
+    return undefined;
   };
   if (names.length === 0) return null;
   if (noExpired) {
@@ -51,8 +53,8 @@ export function Limits({names, isCombo, limits, faults, timesUsed, noExpired, on
       </View>
     );
   }
-  return names.map(name => {
-    if (isCombo && name !== 'quota') return null;
+  const shownNames = isCombo ? names.filter(name => name === 'quota') : names;
+  return shownNames.map(name => {
     const {title, description, unit} = texts[name];
     const {limited, amount} = limits[name];
     return (

@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {execPromise} from '@/base/execPromise';
-import {type FieldGroups, hasEqualContent} from '@/base/mergeChanges';
+import {hasEqualContent} from '@/base/mergeChanges';
 import {navigate} from '@/base/navigate';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
@@ -11,14 +11,12 @@ import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import type {DeliveryPromotionForm} from '@/shared/promotions/deliveryPromotionForm';
 import {PromotionType} from '@/shared/promotions/kinds';
-import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {promotionTabOf} from '@/shared/promotions/promotionTabOf';
 import type {RoamlyPromotion} from '@/shared/promotions/state/promotion';
 import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsImage} from '@/store/operations/image';
-import {saveMergedChanges} from '@/store/operations/newestRecord';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard} from '@/ui/BackConfirmGuard';
@@ -38,11 +36,10 @@ import {Redirect} from '../../components/Redirect';
 import {useBackToList} from '../../components/useBackToList';
 import {DateView} from './DateView';
 import {FieldForm} from './FieldForm';
+import {findFault, findWrongPart} from './findFault';
 import {ImagePickerView} from './ImagePickerView';
 import {makePromotion} from './makePromotion';
 import {
-  findFault,
-  findWrongPart,
   formToRequest,
   type OnChange,
   remainingErrors,
@@ -52,6 +49,7 @@ import {
   withStartDate,
 } from './promotionForm';
 import {RadioFormView} from './RadioFormView';
+import {updatePromotion} from './updatePromotion';
 
 type Params = {edit?: boolean; editData?: RoamlyPromotion};
 
@@ -91,28 +89,18 @@ function usePromotionForm(shop: Business, promotion?: RoamlyPromotion) {
   return {form, setForm, percent, pickPhoto};
 }
 
-/**
- * Fields that depend on each other, like the two addresses in `photo`. If staff change one field of a group, the whole
- * group is saved as in the form.
- */
-const fieldGroups: FieldGroups<DeliveryPromotionForm> = [
-  ['discountedPrice', 'originalPrice'],
-  ['startDate', 'endDate'],
-  ['photo'],
-];
-
 function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
   const dispatch = useAppDispatch();
   const formId = useId();
   const backToList = useBackToList();
   const {scrollView: scroll, onPartLayout, showPart} = useScrollToFaults();
   const {form, setForm, percent, pickPhoto} = usePromotionForm(shop, opened);
-  /** The promotion on the server, as opened or last saved. Undefined for a new one. */
-  const [savedPromotion, setSavedPromotion] = useState(opened);
-  /** What staff have last saved in this form. The form stays open after a save. */
-  const [savedInput, setSavedInput] = useState<DeliveryPromotionForm>();
-  const unchangedInput = savedInput ?? formToRequest(toForm(opened));
-  const isChanged = !hasEqualContent(formToRequest(form), unchangedInput);
+  /** The result of the last save, and what staff had entered. The form stays open after a save. */
+  const [lastSave, setLastSave] = useState<{promotion: RoamlyPromotion; input: DeliveryPromotionForm}>();
+  /** The promotion on the server. Undefined for a new one. */
+  const savedPromotion = lastSave?.promotion ?? opened;
+  const savedInput = lastSave?.input ?? formToRequest(toForm(opened));
+  const isChanged = !hasEqualContent(formToRequest(form), savedInput);
   // No price may be above the limit for orders with e-payment (`tvw`).
   const highestPrice = shop.businessInformation.deliveryCartSize?.tvw ?? Infinity;
 
@@ -129,23 +117,10 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
     });
     backToList({promotionType: PromotionType.ROAMLY, tab: promotionTabOf(input.startDate * 1000, input.published)});
   };
-  /** Fields that staff haven't changed are sent with their newest values from the server. */
   const update = async (previous: RoamlyPromotion, input: DeliveryPromotionForm) => {
-    const {id} = previous;
-    const save = saveMergedChanges({
-      formId,
-      read: actionsPromotion.readRoamlyPromotion(id, shop.businessInformation.publicId),
-      opened: previous,
-      edited: input,
-      toRequest: record => formToRequest(toForm(record)),
-      together: fieldGroups,
-      send: (request, newestPromotion) => actionsPromotion.updateSelfPromotion(id, request, newestPromotion, shop),
-      reload: actionsPromotion.getRoamlyPromotion,
-    });
-    const [saved] = await execPromise(dispatch(save));
+    const [saved] = await execPromise(dispatch(updatePromotion(formId, previous, input, shop)));
     if (!saved) return;
-    setSavedInput(input);
-    setSavedPromotion(saved);
+    setLastSave({promotion: saved, input});
     // The alert closes first.
     const showDetail = () => setTimeout(() => navigate('roamlyPromotionDetail', {promotionDetail: saved}), 500);
     dispatch(actionsAlert.setCustomAlert(t('common.saved'), '', [{text: t('common.ok'), onPress: showDetail}]));
@@ -174,8 +149,11 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
       setForm(current => ({...current, errors}));
       showPart(findWrongPart(errors));
       if (title) dispatch(actionsAlert.setCustomAlert(title, message));
-    } else if (savedPromotion && !form.active) askToActivate(formToRequest(form));
-    else send(formToRequest(form));
+      return;
+    }
+    const input = formToRequest(form);
+    if (savedPromotion && !form.active) askToActivate(input);
+    else send(input);
   };
 
   return (

@@ -18,8 +18,8 @@ const MIN_TEXT_HEIGHT = 26;
 const baht = <Icon name="Baht" width={20} height={20} color={Gray[500]} />;
 
 /** The name, the description and the prices of the promotion. */
-export function FieldForm({results, onChange, highestPrice}: Props) {
-  const {name, description, discountedPrice, originalPrice, errors} = results;
+export function FieldForm({results: form, onChange, highestPrice}: Props) {
+  const {name, description, discountedPrice, originalPrice, errors} = form;
   const missing = (isMissing?: boolean) => (isMissing ? t('promotion.field_required1') : undefined);
   return (
     <View style={styles.fields}>

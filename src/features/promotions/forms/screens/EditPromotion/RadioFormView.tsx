@@ -62,16 +62,16 @@ function Limit({title, description, isLimited, onLimit, amount, onAmount, isWron
 }
 
 /** The limits of the promotion, and whether it is switched on. */
-export function RadioFormView({results, onChange}: {results: PromotionForm; onChange: OnChange}) {
-  const {errors, active} = results;
+export function RadioFormView({results: form, onChange}: {results: PromotionForm; onChange: OnChange}) {
+  const {errors, active} = form;
   return (
     <>
       <Limit
         title={t('promotion.limit_promotion')}
         description={t('promotion.limit_promotion_description')}
-        isLimited={results.limit}
+        isLimited={form.limit}
         onLimit={isLimited => onChange('limit', isLimited)}
-        amount={results.amount}
+        amount={form.amount}
         onAmount={amount => onChange('amount', amount)}
         isWrong={errors.fieldAmount || errors.validAmount}
         error={errors.fieldAmount && t('promotion.field_required2')}
@@ -80,9 +80,9 @@ export function RadioFormView({results, onChange}: {results: PromotionForm; onCh
       <Limit
         title={t('promotion.limit_amount')}
         description={t('promotion.limit_amount_description')}
-        isLimited={results.limitPerPerson}
+        isLimited={form.limitPerPerson}
         onLimit={isLimited => onChange('limitPerPerson', isLimited)}
-        amount={results.amountPerPerson}
+        amount={form.amountPerPerson}
         onAmount={amount => onChange('amountPerPerson', amount)}
         isWrong={errors.fieldAmountPerPerson || errors.validAmountPerPerson}
         error={errors.fieldAmountPerPerson && t('promotion.field_required3')}

@@ -1,13 +1,6 @@
 import {changeLanguage} from '@/i18n/i18n';
-import {
-  findFault,
-  formToRequest,
-  type PromotionForm,
-  toForm,
-  withChange,
-  withEndDate,
-  withStartDate,
-} from './promotionForm';
+import {findFault} from './findFault';
+import {formToRequest, type PromotionForm, toForm, withChange, withEndDate, withStartDate} from './promotionForm';
 
 beforeAll(() => changeLanguage('en'));
 

@@ -46,13 +46,14 @@ function Picker(filters: MenuFilters) {
   };
   const goOn = () => {
     trackClickNextButton();
-    if (formatName(joinNames(selected)).length <= MAX_NAME_LENGTH) {
-      navigate('promotionBundleCreate', {initialItems: selected, restaurantId});
+    const isNameTooLong = formatName(joinNames(selected)).length > MAX_NAME_LENGTH;
+    if (isNameTooLong) {
+      trackImpressManualCreateBundleErrorToast();
+      const dialog = 'promotionBundle.manual.longNameDialog';
+      dispatch(actionsAlert.setCustomAlert(t(`${dialog}.title`), t(`${dialog}.description`)));
       return;
     }
-    trackImpressManualCreateBundleErrorToast();
-    const dialog = 'promotionBundle.manual.longNameDialog';
-    dispatch(actionsAlert.setCustomAlert(t(`${dialog}.title`), t(`${dialog}.description`)));
+    navigate('promotionBundleCreate', {initialItems: selected, restaurantId});
   };
   return (
     <CustomSafeAreaView style={styles.page}>

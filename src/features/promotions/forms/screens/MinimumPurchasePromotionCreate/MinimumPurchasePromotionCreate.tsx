@@ -66,7 +66,7 @@ function Form({shop, bundlePromotion}: Params & {shop: Business}) {
   return (
     <FormPage ref={scroll} button={t('common.next')} onPress={goOn} testID="orderDiscount_next">
       <BackConfirmGuard enabled={isChanged} />
-      <MinimumAmount hasChoices suggested={suggested} />
+      <MinimumAmount showsChips suggested={suggested} />
       <View onLayout={onPartLayout('discount')}>
         <DiscountForm />
       </View>

@@ -2,17 +2,15 @@ import {useId, useRef, useState} from 'react';
 import {View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
-import {type FieldGroups, hasEqualContent} from '@/base/mergeChanges';
+import {hasEqualContent} from '@/base/mergeChanges';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import type {MinimumPurchasePromotion} from '@/shared/promotions/state/promotion';
 import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {saveMergedChanges} from '@/store/operations/newestRecord';
 import {useRestaurant} from '@/store/useRestaurant';
 import {BackConfirmGuard, type BackGuardHandle} from '@/ui/BackConfirmGuard';
 import {FormPage} from '@/ui/FormPage';
@@ -26,39 +24,13 @@ import {DiscountForm} from '../../orderDiscount/DiscountForm';
 import {MinimumAmount} from '../../orderDiscount/MinimumAmount';
 import {PromotionDuration} from '../../orderDiscount/PromotionDuration';
 import {Quotas} from '../../orderDiscount/Quotas';
-import {type OrderDiscountForms, orderDiscountRequest, toComparable, toForms} from '../../orderDiscount/request';
+import {toComparable, toForms} from '../../orderDiscount/request';
+import {updateOrderDiscount} from '../../orderDiscount/updateOrderDiscount';
 import {useInitOrderDiscountForms} from '../../orderDiscount/useInitOrderDiscountForms';
 import {useOrderDiscount} from '../../orderDiscount/useOrderDiscount';
 import {actionsMinimumPurchasePromotionPage, findInvalidPart} from '../../orderDiscount/validation';
 
 const {validateForm, validateQuota} = actionsMinimumPurchasePromotionPage;
-
-/**
- * Returns the request without nested limits and dates: `saveMergedChanges` can only group fields at the top level.
- * `fromFlat` nests them again.
- */
-function toFlat(id: MinimumPurchasePromotion['promotionId'], {form, quotas}: OrderDiscountForms) {
-  const {quota, date, ...terms} = orderDiscountRequest(form, quotas);
-  return {id, ...terms, ...quota, ...date};
-}
-
-function fromFlat({maxQuota, maxUserQuota, maxDailyQuota, ...request}: ReturnType<typeof toFlat>) {
-  const {startDate, endDate, daysOfWeek, timePeriods, ...terms} = request;
-  return {
-    ...terms,
-    quota: {maxQuota, maxUserQuota, maxDailyQuota},
-    date: {startDate, endDate, daysOfWeek, timePeriods},
-  };
-}
-
-/**
- * If staff change one field of a group, the whole group is saved as in the form: "10 off" depends on the type of the
- * discount and on the minimum amount, and the total limit depends on the end date.
- */
-const fieldGroups: FieldGroups<ReturnType<typeof toFlat>> = [
-  ['title', 'promotionType', 'info'],
-  ['startDate', 'endDate', 'daysOfWeek', 'maxQuota'],
-];
 
 function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePromotion}) {
   const dispatch = useAppDispatch();
@@ -80,19 +52,8 @@ function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePr
       return;
     }
     const {publicId: businessId} = shop.businessInformation;
-    const {promotionId: id} = promotion;
-    // Fields that staff haven't changed are sent with their newest values from the server.
-    const update = saveMergedChanges({
-      formId,
-      read: actionsPromotion.readMinimumPurchasePromotion(id, businessId),
-      opened: promotion,
-      edited: toFlat(id, {form: checkedForm, quotas: checkedQuotas}),
-      toRequest: record => toFlat(id, toForms(record)),
-      together: fieldGroups,
-      send: request => actionsPromotion.updateMinimumPurchasePromotion({...fromFlat(request), businessId}),
-      reload: actionsPromotion.getMinimumPurchasePromotionList,
-    });
-    const [, failure] = await execPromise(dispatch(update));
+    const edited = {form: checkedForm, quotas: checkedQuotas};
+    const [, failure] = await execPromise(dispatch(updateOrderDiscount(formId, promotion, edited, businessId)));
     if (failure) return;
     dispatch(
       actionsAlert.setCustomAlert(t('common.saved'), t('common.save_description'), [

@@ -40,13 +40,13 @@ function MenuPicker({restaurantId, onSelectMenu, customerType, ...filters}: Pick
   const [prices] = useState(() => pricesFor(customerType));
   const {text, change, isSearching} = useMenuSearch(restaurantId);
   const [select, isSelecting] = useOneAtATime(async (item: PickerItem) => onSelectMenu?.(item));
-  const list = {...filters, restaurantId, onSelectMenu: select};
+  const listProps = {...filters, restaurantId, onSelectMenu: select};
   return (
     <MenuItemDisplayOptionContext value={prices}>
       <Spinner visible={isSelecting} />
       <InputSearch text={text} onChange={change} />
       <View style={styles.list}>
-        {text ? <SearchList {...list} isSearching={isSearching} /> : <MenuList {...list} />}
+        {text ? <SearchList {...listProps} isSearching={isSearching} /> : <MenuList {...listProps} />}
       </View>
     </MenuItemDisplayOptionContext>
   );

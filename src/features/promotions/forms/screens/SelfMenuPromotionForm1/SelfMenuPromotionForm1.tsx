@@ -5,13 +5,10 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import type {MenuItem} from '@/shared/menu/menuRecords';
-import {DiscountType, PromotionCreateType} from '@/shared/promotions/kinds';
-import {DiscountForm} from '@/shared/promotions/menuDiscount/DiscountForm';
-import {NewSMPMenuPreview} from '@/shared/promotions/menuDiscount/NewSMPMenuPreview';
+import {PromotionCreateType} from '@/shared/promotions/kinds';
 import {PromotionDuration} from '@/shared/promotions/menuDiscount/PromotionDuration';
-import {DEFAULT_DISCOUNT_AMOUNT, getIsDiscountMoreThanOrigin} from '@/shared/promotions/menuDiscount/priceRules';
 import {findWrongPart, validateSmpForm} from '@/shared/promotions/menuDiscount/validateSmpForm';
-import {actionsSmpPromotionForm1, type SmpPromotionFormPage} from '@/shared/promotions/state/smpPromotionFormPage';
+import {actionsSmpPromotionForm1} from '@/shared/promotions/state/smpPromotionFormPage';
 import {getStore} from '@/store/current';
 import {useAppSelector} from '@/store/hooks';
 import {BackConfirmGuard} from '@/ui/BackConfirmGuard';
@@ -25,21 +22,11 @@ import {useScrollToFaults} from '@/ui/useScrollToFaults';
 import {getPromotionLinkParams} from '../../../getPromotionLinkParams';
 import {Redirect} from '../../components/Redirect';
 import {usePhotoUpload} from '../../components/usePhotoUpload';
-import {exactDiscountedPrice} from '../../menuDiscount/exactDiscountedPrice';
-import {startOfDay} from '../../menuDiscount/requests';
 import {useCreateComboPromotion} from '../../menuDiscount/useCreateComboPromotion';
 import {setAsideQuotas} from '../../setAsideForms';
+import {Discount} from './Discount';
 import {MenuHeader} from './MenuHeader';
-
-const changeForm = (fields: Partial<SmpPromotionFormPage>) =>
-  void getStore().dispatch(actionsSmpPromotionForm1.setSmpPromotionForm1(fields));
-
-/** Removes these errors from the form after staff have changed the fields. */
-const clearErrors = (...names: (keyof SmpPromotionFormPage['error'])[]) => {
-  const {error} = getStore().getState().ui.smpPromotionFormPage;
-  const cleared = Object.fromEntries(names.map(name => [name, false]));
-  changeForm({error: {...error, ...cleared}});
-};
+import {changeForm, clearErrors, toComparableText} from './smpForm';
 
 function trackNext(isCombo: boolean) {
   const {partnerConfig} = getStore().getState().ui.comboPromotionPage;
@@ -49,53 +36,7 @@ function trackNext(isCombo: boolean) {
   customTrackEvent({...event, ea: EVENT_ACTION.click, c: getPromotionLinkParams()});
 }
 
-/** Returns the input of staff as text, to find out whether it has changed. */
-const toComparableText = ({discount, discountType, startDate, endDate, noExpired, menu}: SmpPromotionFormPage) =>
-  JSON.stringify([
-    Number(discount),
-    discountType,
-    startOfDay(startDate),
-    endDate,
-    noExpired.value,
-    menu?.name,
-    menu?.photo,
-  ]);
-
 type FormProps = {menu: MenuItem; isCombo: boolean};
-
-function Discount({menu, isCombo}: FormProps) {
-  const {discount: text, discountType, error} = useAppSelector(({ui}) => ui.smpPromotionFormPage);
-  const discount = Number(text);
-  const onlinePrice = menu.price?.exact ?? 0;
-  const selfPickupPrice = menu.selfPickupPrice?.exact ?? undefined;
-  const isMoreThanHalf = Math.ceil(exactDiscountedPrice(onlinePrice, discount, discountType)) < onlinePrice / 2;
-  return (
-    <>
-      <DiscountForm
-        discountMoreThanHalf={isMoreThanHalf}
-        discountType={discountType}
-        error={error}
-        isDiscountMoreThanOrigin={getIsDiscountMoreThanOrigin({onlinePrice, selfPickupPrice, discount, discountType})}
-        onError={() => clearErrors('errDiscount', 'errNumber')}
-        setDiscountType={type =>
-          changeForm({
-            discountType: type === DiscountType.Percentage ? type : DiscountType.Amount,
-            discount: String(DEFAULT_DISCOUNT_AMOUNT),
-          })
-        }
-        setValue={value => changeForm({discount: value})}
-        value={discount}
-      />
-      <NewSMPMenuPreview
-        {...{onlinePrice, selfPickupPrice, discountType}}
-        discountAmount={discount}
-        imageUrl={menu.photo?.thumbnailUrl ?? undefined}
-        menuName={menu.name.primary}
-        selfPickupAvailable={isCombo || menu.selfPickupAvailable}
-      />
-    </>
-  );
-}
 
 /** Sets the title and the start date of a new form, and resets the form when it closes. */
 function useFormSetup(isCombo: boolean, navigation: ScreenProps['navigation']) {

@@ -1,0 +1,80 @@
+import {dateLib} from '@/i18n/dates';
+import {t} from '@/i18n/i18n';
+import {formatNumber} from '@/i18n/numbers';
+import {isValidName} from '@/shared/menu/names';
+
+import {limitFault} from '../../limitFault';
+import type {FormErrors, PromotionForm} from './promotionForm';
+
+/** The errors to show in the form, and the texts of an alert. */
+type Fault = {errors: FormErrors; title?: string; message?: string};
+
+const isPrice = (text: string) => /^\d+(\.\d+)?$/.test(text) && Number(text) > 0;
+
+const findMissing = (form: PromotionForm, isNew: boolean): FormErrors => ({
+  fieldName: !form.name,
+  fieldDiscountPrice: !form.discountedPrice,
+  fieldOriginalPrice: !form.originalPrice,
+  // A photo that is still uploading would be missing in the request.
+  fieldPic: form.imgLoading || (isNew && !form.promotionPic),
+  fieldStartDate: !form.startDate,
+  fieldEndDate: !form.endDate,
+  fieldAmount: form.limit && !form.amount,
+  fieldAmountPerPerson: form.limitPerPerson && !form.amountPerPerson,
+});
+
+/** Returns the first problem that prevents a save. */
+export function findFault(form: PromotionForm, isNew: boolean, highestPrice: number): Fault | undefined {
+  const {name, discountedPrice, originalPrice, startDate, endDate} = form;
+  const missing = findMissing(form, isNew);
+  if (Object.values(missing).includes(true)) {
+    return {errors: missing, title: t('promotion.error.incomplete_field')};
+  }
+  if (!name.trim() || !isValidName(name)) return {errors: {...form.errors, emojiName: true}};
+
+  const warn = (error: keyof FormErrors, message: string): Fault => ({
+    errors: {[error]: true},
+    title: t('promotion.error.warn'),
+    message,
+  });
+  if (!isPrice(discountedPrice)) return warn('validDiscountedPrice', t('promotion.error.price'));
+  if (!isPrice(originalPrice)) return warn('validOriginalPrice', t('promotion.error.price'));
+  if (Number(originalPrice) > highestPrice) {
+    const value = formatNumber(highestPrice, '0,0');
+    return warn('isExceedDeliveryCartSize', t('promotion.error.exceed_delivery_cart_size', {value}));
+  }
+  if (Number(originalPrice) <= Number(discountedPrice)) {
+    return warn('greaterPrice', t('promotion.error.greater_price'));
+  }
+  if (limitFault(form.limit, form.amount, form.used)) {
+    const {used} = form;
+    return warn('validAmount', used ? t('promotion.requiredMoreThanUsedQuota', {used}) : t('promotion.error.amount'));
+  }
+  if (limitFault(form.limitPerPerson, form.amountPerPerson)) {
+    return warn('validAmountPerPerson', t('promotion.error.amountPerPerson'));
+  }
+  if (dateLib(endDate).isBefore(startDate, 'day')) {
+    return {errors: {validEndDate: true}, title: t('promotion.error.date')};
+  }
+  if (dateLib(endDate).isBefore(dateLib(), 'day')) return warn('validEndDate', t('promotion.error.expired'));
+  return undefined;
+}
+
+/** The parts of the form, from top to bottom, with the errors that they show. */
+const parts: Record<string, (keyof FormErrors)[]> = {
+  fields: [
+    'fieldName',
+    'emojiName',
+    'fieldDiscountPrice',
+    'fieldOriginalPrice',
+    'validDiscountedPrice',
+    'validOriginalPrice',
+    'greaterPrice',
+    'isExceedDeliveryCartSize',
+  ],
+  photoAndDates: ['fieldPic', 'fieldStartDate', 'fieldEndDate', 'validEndDate'],
+  limits: ['fieldAmount', 'validAmount', 'fieldAmountPerPerson', 'validAmountPerPerson'],
+};
+
+export const findWrongPart = (errors: FormErrors): string =>
+  Object.keys(parts).find(part => parts[part]?.some(error => errors[error])) ?? 'fields';
