@@ -64,7 +64,7 @@ function Hours() {
   const [{timePeriods: savedPeriod}, change] = useOrderDiscount();
   const [isOpen, setOpen] = useState(false);
   const [pickerTimes, setPickerTimes] = useState(() => toPickerTimes(savedPeriod));
-  // The period in the store also changes when a second page with this form opens or closes.
+  // Another page with this form can change the saved period. The picker then starts from the new period.
   if (pickerTimes.savedPeriod !== savedPeriod) setPickerTimes(toPickerTimes(savedPeriod));
   const save = () => {
     setOpen(false);

@@ -73,7 +73,7 @@ function MaximumDiscount() {
   );
 }
 
-/** Lets staff enter the discount: in baht, or in per cent with an optional maximum. */
+/** Lets staff enter the discount on a whole order: in baht, or in per cent with an optional maximum. */
 export function DiscountForm() {
   const [form, change] = useOrderDiscount();
   const [isFocused, setFocused] = useState(false);

@@ -17,7 +17,7 @@ const texts = 'minimumPurchasePromotion';
 type Props = {
   /** The amounts that the server suggests, in baht. */
   suggested: number[];
-  /** Shows the suggested amounts as buttons. */
+  /** Shows the suggested amounts as chips. Without chips, there is only a field. */
   showsChips?: boolean;
 };
 
@@ -25,7 +25,7 @@ type Props = {
 export function MinimumAmount({suggested, showsChips = false}: Props) {
   const [form, change] = useOrderDiscount();
   const {value, errorMessage} = form.minimumAmount;
-  // The chip "Custom" sets an empty text.
+  // Until staff press a chip, the error is above the chips. The chip "Custom" sets an empty text.
   const isNoChipPressed = value === undefined;
   const label = t(`${texts}.minimumBillPrice.title`);
   const unit = t(`${texts}.discountPrice.baht`);

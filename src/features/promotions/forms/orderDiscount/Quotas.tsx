@@ -82,6 +82,7 @@ export function Quotas() {
   const hasEnd = useAppSelector(({ui}) => !ui.minimumPurchasePromotionPage.noExpired.value);
   const quotas = useAppSelector(({ui}) => ui.enablePromotionManagePage);
   const {limitPromotion, amountPromotion, limitPerDay, amountPerDay, limitPerUser, amountPerUser, error} = quotas;
+  /** `solvedErrors`: the errors that the new value makes obsolete. */
   const change = (
     fields: Partial<EnablePromotionManagePage>,
     ...solvedErrors: (keyof EnablePromotionManagePage['error'])[]

@@ -19,7 +19,7 @@ type Props = {
   testID: string;
 };
 
-/** Chips with amounts to choose from, and one that opens a field for another amount. */
+/** A row of chips with amounts. The last chip, "Custom", opens a field for another amount. */
 export function ValueToggle({data, selectedValue, onSelectValue, errorMessage, customUnit, label, testID}: Props) {
   const amount = Number(selectedValue);
   const [isCustom, setCustom] = useState(Boolean(amount) && !data.some(({value}) => value === amount));

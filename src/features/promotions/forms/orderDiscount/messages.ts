@@ -12,6 +12,7 @@ const texts = 'minimumPurchasePromotion';
 
 export const orderDiscountLimits = () => getRemoteConfigValue('minimumPurchasePromotionConfig');
 
+/** Until staff have entered the minimum amount, any discount in baht is too high. */
 export function tooHighMessage({discountType, discount, minimumAmount}: MinimumPurchasePromotionPage) {
   const {highestDiscountFixedLimit, highestDiscountPercentageLimit} = orderDiscountLimits();
   const value = Number(discount.value);

@@ -96,6 +96,7 @@ export function toComparable({form, quotas}: OrderDiscountForms) {
   return {...terms, date: {...date, startDate: startOfDay(date.startDate), endDate: startOfDay(date.endDate)}};
 }
 
+/** Returns the forms, filled with a saved discount. */
 export function toForms({info, quota, date, isNoExpired}: MinimumPurchasePromotion): OrderDiscountForms {
   const isRatio = info.discountType === RatioDiscount;
   const cap = isRatio ? toText(info.maxDiscount) : '';
@@ -117,6 +118,7 @@ export function toForms({info, quota, date, isNoExpired}: MinimumPurchasePromoti
       noExpired: {value: Boolean(isNoExpired)},
       isAdvanceSetting: hasDays,
       daysOfWeek: hasDays ? getDayOfWeekInNumber(date.daysOfWeek) : [...DEFAULT_ALL_WEEK],
+      // Only limited once staff change the period.
       availableDayOfWeek: [...DEFAULT_ALL_WEEK],
       timePeriods: {
         begin: period?.begin ?? DEFAULT_PROMOTION_TIME.START,

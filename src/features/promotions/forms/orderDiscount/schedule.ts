@@ -23,7 +23,7 @@ export function checkAvailableDaysOfWeek(start: ConfigType, end: ConfigType): nu
   return Array.from({length: count}, (_, index) => (first.day() + index) % 7).sort();
 }
 
-/** Returns the weekdays in a period of any length. */
+/** Returns the weekdays in a period of any length. `end` can be before `start`, see `onStartDate`. */
 function getAvailableDays(start: number, end: number): number[] {
   const fullDays = Math.floor(Math.abs(dateLib(end).diff(start, 'hour')) / 24);
   // From a Monday to the next Sunday, the difference is 6 days.

@@ -10,6 +10,7 @@ import {
 } from '../state/minimumPurchasePromotionPage';
 import {capMessage, discountMessage, endMessage, minimumMessage, startMessage} from './messages';
 
+/** Without a new message, the field keeps its old error. */
 const withError = <Value>(field: Field<Value>, errorMessage: string | undefined): Field<Value> =>
   errorMessage ? {...field, errorMessage} : field;
 

@@ -11,7 +11,7 @@ import {FETCHO_BLUE, Gray, Space} from '@/ui/tokens';
 type Amount = number | null;
 
 type Props = {
-  /** The delivery price with the discount. */
+  /** The delivery price after the discount, not the amount of the discount. */
   deliveryDiscountAmount?: Amount;
   deliveryOriginalPrice?: Amount;
   selfPickup?: {fullPrice?: Amount; discountPrice?: Amount; salesChannelAvailable?: boolean | null};
@@ -35,7 +35,7 @@ const ChannelPrice = ({icon, price, crossedOut, isLarge = false}: ChannelPricePr
   </View>
 );
 
-/** The prices for delivery and self-pickup. Full prices are crossed out, except for choices. */
+/** The prices for delivery and self-pickup, beside the crossed-out full prices. Choices only have full prices. */
 export function Prices({
   deliveryDiscountAmount: deliveryPrice,
   deliveryOriginalPrice: fullDeliveryPrice,

@@ -29,6 +29,7 @@ function useKinds(listed: PromotionType, hasOrderDiscounts: boolean): PromotionT
   if (!FilterPromotionType.includes(listed) && !isOrderDiscount) return [];
 
   const creatableKind = isPos ? PromotionType.ROAMLY : PromotionType.SMP;
+  // Without `ROAMLY` promotions, staff only see the kind that they can create, and the listed one.
   const deliveryKinds = hasRoamlyPromotions
     ? FilterPromotionType
     : FilterPromotionType.filter(kind => kind === creatableKind || kind === listed);

@@ -92,7 +92,7 @@ export function useCreateFlow({isFromSuggestion, openPopup}: Options) {
    * What opens depends on the kind that the list shows:
    * - In shops with MX, except for order discounts: the form `editPromotion`, or an alert at the limit.
    * - Store-front promotions and rewards: their own form.
-   * - Order discounts, with the remote setting `selfCouponWebview`: their form.
+   * - Order discounts, with the remote setting `selfCouponWebview`: their form. The popup doesn't offer them.
    * - Otherwise: a popup in which staff choose the kind.
    */
   const openFormOrPopup = (shop: Business, listed: PromotionType) => {
@@ -106,7 +106,7 @@ export function useCreateFlow({isFromSuggestion, openPopup}: Options) {
     else openPopup('createType');
   };
 
-  /** Starts a new promotion. */
+  /** Starts a new promotion, if staff may create promotions. */
   const onCreatePromotion = () => {
     const {restaurant, promotion} = getState();
     if (!restaurant.value) return;

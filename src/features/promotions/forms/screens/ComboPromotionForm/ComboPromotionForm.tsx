@@ -44,7 +44,7 @@ const askToRemove = (onRemove: () => void) =>
     {text: t('promotion.remove'), onPress: onRemove},
   ]);
 
-/** Loads the partner's items on the menu of this shop. Returns whether there are any, and the state of the request. */
+/** Loads the partner's items on the menu of a shop. `managedId`: undefined while another shop is open in the app. */
 function usePartnerItems({partnerId}: Partner, shopId: number | undefined, managedId: number | undefined) {
   const dispatch = useAppDispatch();
   const [load, hasFailed, isLoading] = useLoad(async () => {

@@ -62,6 +62,7 @@ function Editor({opened}: {opened: RestPromotion}) {
   const shop = useRestaurant();
   /** The discount on the server, as opened or last saved. The form stays open after a save. */
   const [savedPromotion, setSavedPromotion] = useState(opened);
+  /** For the item's name and prices, which this form can't change. */
   const [openedFields] = useState(() => readPromotionFields(opened));
   const {partners} = useComboPartners();
   const isCombo = findComboPartner(openedFields.name, partners) !== undefined;
@@ -144,7 +145,7 @@ function Editor({opened}: {opened: RestPromotion}) {
   );
 }
 
-/** Changes a discount on a menu item, then returns to its detail page. */
+/** Changes the discount on a menu item, then returns to its detail page. */
 const EditDiscountMenu: Screen<{promotion?: RestPromotion}> = ({route: {params}}) => {
   const {promotion} = params;
   // A deep link can pass anything.

@@ -99,6 +99,7 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
   const [lastSave, setLastSave] = useState<{promotion: RoamlyPromotion; input: DeliveryPromotionForm}>();
   /** The promotion on the server. Undefined for a new one. */
   const savedPromotion = lastSave?.promotion ?? opened;
+  // Not kept in a state: an empty date counts as today, which changes at midnight.
   const savedInput = lastSave?.input ?? formToRequest(toForm(opened));
   const isChanged = !hasEqualContent(formToRequest(form), savedInput);
   // No price may be above the limit for orders with e-payment (`tvw`).
@@ -121,7 +122,7 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
     const [saved] = await execPromise(dispatch(updatePromotion(formId, previous, input, shop)));
     if (!saved) return;
     setLastSave({promotion: saved, input});
-    // The alert closes first.
+    // Waits until the alert has closed.
     const showDetail = () => setTimeout(() => navigate('roamlyPromotionDetail', {promotionDetail: saved}), 500);
     dispatch(actionsAlert.setCustomAlert(t('common.saved'), '', [{text: t('common.ok'), onPress: showDetail}]));
   };

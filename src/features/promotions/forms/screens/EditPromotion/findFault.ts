@@ -23,7 +23,7 @@ const findMissing = (form: PromotionForm, isNew: boolean): FormErrors => ({
   fieldAmountPerPerson: form.limitPerPerson && !form.amountPerPerson,
 });
 
-/** Returns the first problem that prevents a save. */
+/** Returns all missing fields or, if there are none, the first invalid field. */
 export function findFault(form: PromotionForm, isNew: boolean, highestPrice: number): Fault | undefined {
   const {name, discountedPrice, originalPrice, startDate, endDate} = form;
   const missing = findMissing(form, isNew);
@@ -60,7 +60,7 @@ export function findFault(form: PromotionForm, isNew: boolean, highestPrice: num
   return undefined;
 }
 
-/** The parts of the form, from top to bottom, with the errors that they show. */
+/** The parts of the form, from top to bottom, with the errors of their fields. */
 const parts: Record<string, (keyof FormErrors)[]> = {
   fields: [
     'fieldName',

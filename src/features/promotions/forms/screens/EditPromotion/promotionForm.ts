@@ -3,7 +3,10 @@ import {TGenRoamlyPromotionStatus} from '@/services/graphql/enums';
 import type {DeliveryPromotionForm} from '@/shared/promotions/deliveryPromotionForm';
 import type {RoamlyPromotion} from '@/shared/promotions/state/promotion';
 
-/** The errors in the form. `field…` means that a field is empty, `valid…` (and `emojiName`) that it is invalid. */
+/**
+ * The errors in the form. `field…` means that a field is empty, `valid…` that it is invalid. `emojiName`: the name is
+ * invalid, such as one with emojis or only blanks.
+ */
 export type FormErrors = Partial<
   Record<
     | 'fieldName'

@@ -40,7 +40,7 @@ type Props = {
   /** Without the keyword by which the platform recognizes bundles. */
   bundleName: string;
   bundleId?: string;
-  /** In baht. 0 means that there is no suggestion. */
+  /** The suggested discount (not a price), in baht. 0 means that there is no suggestion. */
   suggestionDiscountPrice?: number;
   /** Rejects if the bundle wasn't created. The user has seen the failure by then. */
   onCreateBundle: (state: CreateBundleState) => Promise<unknown>;

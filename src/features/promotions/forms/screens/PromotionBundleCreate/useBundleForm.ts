@@ -17,6 +17,7 @@ type Form = Pick<CreateBundleState, 'discountType' | 'discount' | 'startDate' | 
 const toComparableText = (form: Form) =>
   JSON.stringify({...form, startDate: startOfDay(form.startDate), error: undefined});
 
+/** The state of the form. `suggestedDiscount`: in baht, or 0. */
 export function useBundleForm(suggestedDiscount: number) {
   const {defaultImageId, defaultImageUrl} = usePromotionBundleConfig();
   const [form, setForm] = useState<Form>(() => ({

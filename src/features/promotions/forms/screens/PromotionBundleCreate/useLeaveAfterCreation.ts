@@ -18,6 +18,7 @@ export function useLeaveAfterCreation() {
     const {dispatch, getState} = getStore();
     // The cache no longer contains the suggestion that was just used.
     const {data: suggestions = []} = selectSuggestedPromotionBundles(getState());
+    // In end-to-end tests, the bundle list always follows.
     const offersMore = suggestions.length > 0 && !isE2E();
     // `createMoreBundleSuggestion` says itself that the bundle was created.
     if (!offersMore) dispatch(actionsToast.show(t('promotionBundle.createBundleSuccess')));

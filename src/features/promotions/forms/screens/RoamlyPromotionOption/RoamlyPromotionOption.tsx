@@ -65,6 +65,7 @@ function Choice({choice, promotionId, businessId}: ChoiceProps) {
 
 function Options({promotionId}: {promotionId: string}) {
   const businessId = useRestaurant()?.businessInformation.publicId;
+  // The promotion's detail page, which opens this page, loads the choices.
   const isFetching = useAppSelector(({promotion}) => promotion.isFetching);
   const options = useAppSelector(({promotion}) => promotion.roamlyPromotionOptions);
   if (isFetching) return <WaitingPage />;
@@ -87,10 +88,7 @@ function Options({promotionId}: {promotionId: string}) {
   );
 }
 
-/**
- * Lets staff mark the choices of a promotion on the delivery service as sold out or available. The promotion's detail
- * page, which opens this page, loads the choices.
- */
+/** Lets staff mark the choices of a promotion on the delivery service as sold out or available. */
 const RoamlyPromotionOption: Screen<{promotionId?: string}> = ({route: {params}}) => (
   <PermissionGuard scope="PROMOTION_UPDATE_STATUS" refusal={<Redirect to="noPermissionScreen" />}>
     {params.promotionId ? <Options promotionId={params.promotionId} /> : <Redirect to="promotionList" />}

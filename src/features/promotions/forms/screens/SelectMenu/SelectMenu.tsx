@@ -56,6 +56,7 @@ function MenuPicker({restaurantId, onSelectMenu, customerType, ...filters}: Pick
 const SelectMenu: Screen<Params> = ({route}) => {
   const {restaurant, ...params} = route.params;
   const pageShopId = useRestaurant()?.id;
+  // The picker keeps the shop with which it was opened.
   const [givenId] = useState(restaurant?.id);
   const restaurantId = givenId ?? pageShopId;
 

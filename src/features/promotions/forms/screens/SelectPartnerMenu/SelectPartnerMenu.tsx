@@ -52,7 +52,7 @@ function Picker({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'n
   const [openGroups, setOpenGroups] = useState(() => groups.slice(0, 1).map(({groupId}) => groupId));
 
   const shopId = menu?.restaurantId ?? managedId;
-  // The store only keeps these items for the managed shop.
+  // The store only keeps these items for the managed shop, so they load again when staff return to this shop.
   useFocusEffect(
     useCallback(() => {
       if (!partnerId || !shopId || !managedId) return;

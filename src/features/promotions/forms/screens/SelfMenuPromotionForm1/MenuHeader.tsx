@@ -32,6 +32,7 @@ export function MenuHeader({menu, isCombo, photoUpload}: Props) {
   const partner = useAppSelector(({ui}) => ui.comboPromotionPage.partnerConfig);
   const [isRenaming, setIsRenaming] = useState(false);
   const {name, photo, price, selfPickupPrice, description} = menu;
+  // The app recognizes combos by this prefix, so it stays when staff change the name.
   const comboPrefix = getComboKeyword('th', partner);
   const onlinePrice = price?.exact ?? 0;
   return (

@@ -46,7 +46,7 @@ function useFormSetup(isCombo: boolean, navigation: ScreenProps['navigation']) {
   }, [isCombo, navigation, comboTitle]);
 
   useEffect(() => {
-    // `SelfMenuPromotionForm2` mustn't start with the quotas of another open form.
+    // A deep link can open `SelfMenuPromotionForm2` on top, which mustn't start with the quotas of another open form.
     const restoreQuotas = setAsideQuotas();
     changeForm({startDate: new Date()});
     customTrackEvent({ec: 'createItemDiscount', ea: EVENT_ACTION.impress});
@@ -60,7 +60,7 @@ function useFormSetup(isCombo: boolean, navigation: ScreenProps['navigation']) {
 function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'navigation'>) {
   useFormSetup(isCombo, navigation);
   const form = useAppSelector(({ui}) => ui.smpPromotionFormPage);
-  // `useFormSetup` sets the same start date.
+  // `useFormSetup` sets today as the start date, which doesn't count as a change by staff.
   const [openedForm] = useState(() => ({...form, startDate: new Date()}));
   const {createComboPromotion, createSMPPromotion} = useCreateComboPromotion();
   const {scrollView: scroll, onPartLayout, showPart} = useScrollToFaults();

@@ -45,7 +45,7 @@ function Quota() {
   );
 }
 
-/** Lets staff limit how often a new combo can be sold, and creates it. */
+/** Lets staff limit how often a new combo can be sold, and creates the combo. */
 export function EnableComboPromotionManageForm({navigation}: Pick<ScreenProps, 'navigation'>) {
   const isLimited = useAppSelector(({ui}) => ui.enablePromotionManagePage.limitPromotion);
   const sheet = useRef<LimitedSheet>(null);

@@ -32,7 +32,7 @@ function ActiveBox({active, onActive}: {active: boolean; onActive: (active: bool
   );
 }
 
-/** Creates a discount on a menu item, without limits. Except for combos, staff can switch it off. */
+/** Creates a discount on a menu item. Except for combos, staff can create it switched off. */
 export function EnablePromotionManageForm({menu}: {menu: MenuItem}) {
   const dispatch = useAppDispatch();
   const active = useAppSelector(({ui}) => ui.enablePromotionManagePage.active);
@@ -40,6 +40,7 @@ export function EnablePromotionManageForm({menu}: {menu: MenuItem}) {
   const isCombo = findComboPartner(menu.name.primary, partners) !== undefined;
   const {createSMPPromotion} = useCreateComboPromotion();
   const [submit, isSending] = useOneAtATime(async () => {
+    // The limits are 0, since this form has no fields for them.
     const limits = validateLimits();
     if (limits) await createSMPPromotion({...limits, noExpired: false});
   });
