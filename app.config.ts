@@ -34,20 +34,25 @@ const platformsBySetting = {
   EXPO_PUBLIC_ANALYTICS_PROD: 'everywhere',
   EXPO_PUBLIC_MAPS_SERVICE: 'everywhere',
 };
-const missing = Object.entries(platformsBySetting).flatMap(([name, platforms]) =>
-  process.env[name] ? [] : `${name} (${platforms})`,
-);
-if (kind === 'production' && missing.length) {
-  throw new Error(`A production build also needs ${missing.join(', ')}: see docs/releases.md`);
-}
-// The app recognises the production gateway by this domain and "/". Otherwise it would use the feature flags of
-// development.
-const {EXPO_PUBLIC_GATEWAY_PROD: gateway, EXPO_PUBLIC_DOMAIN_PRODUCTION: domain} = process.env;
-if (kind === 'production' && !gateway?.includes(`${domain}/`)) {
-  throw new Error(
-    `EXPO_PUBLIC_GATEWAY_PROD (${gateway}) must hold EXPO_PUBLIC_DOMAIN_PRODUCTION and "/": "${domain}/"`,
+
+function checkProductionSettings() {
+  const missing = Object.entries(platformsBySetting).flatMap(([name, platforms]) =>
+    process.env[name] ? [] : `${name} (${platforms})`,
   );
+  if (missing.length) {
+    throw new Error(`A production build also needs ${missing.join(', ')}: see docs/releases.md`);
+  }
+  // The app recognises the production gateway by this domain and "/". Otherwise it would use the feature flags of
+  // development.
+  const {EXPO_PUBLIC_GATEWAY_PROD: gateway, EXPO_PUBLIC_DOMAIN_PRODUCTION: domain} = process.env;
+  if (!gateway?.includes(`${domain}/`)) {
+    throw new Error(
+      `EXPO_PUBLIC_GATEWAY_PROD (${gateway}) must hold EXPO_PUBLIC_DOMAIN_PRODUCTION and "/": "${domain}/"`,
+    );
+  }
 }
+
+if (kind === 'production') checkProductionSettings();
 
 const fontFile = (face: keyof typeof font.faces) => `./node_modules/${font.faces[face]}`;
 const faces = Object.keys(font.faces) as (keyof typeof font.faces)[];

@@ -85,6 +85,23 @@ export interface Backend {
 
 const MQTT_BASE_TOPIC = 'omx-local';
 
+/** Returns a feature's REST answers as handlers for the router. */
+const restHandlers = (answers: RestAnswers, context: (call: Call) => Context): Record<string, Handler> =>
+  Object.fromEntries(
+    Object.entries(answers).map(([pattern, answer]) => [
+      pattern,
+      (call: Call) =>
+        answer({
+          ...context(call),
+          params: call.params,
+          query: Object.fromEntries(call.searchParams),
+          searchParams: call.searchParams,
+          body: call.body,
+          files: call.files,
+        }),
+    ]),
+  );
+
 export async function startBackend(options: BackendOptions = {}): Promise<Backend> {
   const {
     port = 0,
@@ -106,12 +123,12 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
   const flags = new Flags();
   const remoteConfig = new RemoteConfig();
   // Sets the flags and remote values of the situation.
-  const switchOn = () => {
+  const applySituationFlags = () => {
     const {flags: on = [], remoteValues = {}} = findSituation(world.situation);
     for (const name of on) flags.set(name, true);
     for (const [key, value] of Object.entries(remoteValues)) remoteConfig.set(key, value);
   };
-  switchOn();
+  applySituationFlags();
   const received = new Received();
   const faults = new Faults();
   const requests: SeenRequest[] = [];
@@ -162,18 +179,7 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
     'POST bff-proxy/photo': call => keptPhoto(call.files.file, context(call).keepFile),
   });
   for (const answers of findAnswers<RestAnswers>('rest.ts')) {
-    for (const [pattern, answer] of Object.entries(answers)) {
-      router.add(pattern, call =>
-        answer({
-          ...context(call),
-          params: call.params,
-          query: Object.fromEntries(call.searchParams),
-          searchParams: call.searchParams,
-          body: call.body,
-          files: call.files,
-        }),
-      );
-    }
+    add(restHandlers(answers, context));
   }
 
   const server = createGateway(router, faults, requests);
@@ -236,7 +242,7 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
       events.behave({isNewWorld: true});
       flags.clear();
       remoteConfig.clear();
-      switchOn();
+      applySituationFlags();
       received.clear();
     },
     async stop() {

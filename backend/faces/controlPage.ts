@@ -11,7 +11,7 @@ import {outside} from '../world/outside';
 import {situations, type World} from '../world/world';
 import {knownNames} from './knownNames';
 
-const types: Record<string, string> = {
+const contentTypes: Record<string, string> = {
   'index.html': 'text/html',
   'page.css': 'text/css',
   'page.js': 'text/javascript',
@@ -20,11 +20,11 @@ const types: Record<string, string> = {
 };
 
 export function pageFile(name: string) {
-  if (!Object.hasOwn(types, name)) {
+  if (!Object.hasOwn(contentTypes, name)) {
     throw new Refusal(404, `The page has no file "${name}"`);
   }
   const file = readFileSync(join(__dirname, '../page', name));
-  return new Reply(200, file, {'Content-Type': `${types[name]}; charset=utf-8`, 'Cache-Control': 'no-cache'});
+  return new Reply(200, file, {'Content-Type': `${contentTypes[name]}; charset=utf-8`, 'Cache-Control': 'no-cache'});
 }
 
 const actions = Object.entries(outside).map(([name, action]) => ({name, ...action}));

@@ -66,22 +66,29 @@ export class Events {
 
   /** Sends an event. If a fault is planned, sends it twice, or after the next event. */
   tell = (event: WorldEvent) => {
-    const {mischief, held} = this;
+    const {held} = this;
     if (held) {
       this.held = undefined;
       this.send(event, 1);
       this.send(held, 1);
       return;
     }
+    const mischief = this.takeMischief();
+    if (mischief === 'swapped') {
+      this.held = event;
+    } else {
+      this.send(event, mischief === 'twice' ? 2 : 1);
+    }
+  };
+
+  /** Returns the fault for the next event, if one is planned, and counts it as used. */
+  private takeMischief(): Mischief | undefined {
+    const {mischief} = this;
     if (mischief && --mischief.times <= 0) {
       this.mischief = undefined;
     }
-    if (mischief?.kind === 'swapped') {
-      this.held = event;
-    } else {
-      this.send(event, mischief ? 2 : 1);
-    }
-  };
+    return mischief?.kind;
+  }
 
   private send(event: WorldEvent, copies: number) {
     const messages = event.kind === 'order' ? this.orderMessages(event) : [this.pushMessage(event)];

@@ -137,8 +137,13 @@ function buildGateway(answers: GraphqlAnswers[]) {
   // Don't validate the schema at each start: that takes longer than parsing it. `answers.test.ts` validates it.
   const source = readFileSync(join(__dirname, '../schema/schema.graphql'), 'utf8');
   const toCheck = buildSchema(source, {assumeValid: true, assumeValidSDL: true});
+  addResolvers(toCheck, answers);
+  return {toCheck, toRun: withLongInts(toCheck)};
+}
+
+function addResolvers(schema: GraphQLSchema, answers: GraphqlAnswers[]) {
   for (const [typeName, fields] of answers.flatMap(Object.entries<GraphqlAnswers[string]>)) {
-    const type = toCheck.getType(typeName);
+    const type = schema.getType(typeName);
     for (const [name, answer] of Object.entries(fields)) {
       const field = isObjectType(type) ? type.getFields()[name] : undefined;
       if (!field) {
@@ -156,10 +161,12 @@ function buildGateway(answers: GraphqlAnswers[]) {
       };
     }
   }
+}
 
-  // A copy with the same resolvers. One operation sends milliseconds as Int, which GraphQL limits to 32 bits.
-  const toRun = new GraphQLSchema({...toCheck.toConfig(), assumeValid: true});
-  toRun.getTypeMap().Int = new GraphQLScalarType({
+/** Returns a copy with the same resolvers. One operation sends milliseconds as Int, which GraphQL limits to 32 bits. */
+function withLongInts(schema: GraphQLSchema) {
+  const copy = new GraphQLSchema({...schema.toConfig(), assumeValid: true});
+  copy.getTypeMap().Int = new GraphQLScalarType({
     name: 'Int',
     parseValue: value => {
       if (!Number.isSafeInteger(value)) {
@@ -168,7 +175,7 @@ function buildGateway(answers: GraphqlAnswers[]) {
       return value;
     },
   });
-  return {toCheck, toRun};
+  return copy;
 }
 
 /** Resolver for all fields without an answer of their own. */

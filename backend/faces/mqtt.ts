@@ -13,7 +13,7 @@ export class Broker {
    */
   private aedes: Promise<Aedes> | undefined;
   private outages = 0;
-  private readonly listeners = new Map<string, Client>();
+  private readonly subscribers = new Map<string, Client>();
   private readonly connections = new Set<Duplex>();
 
   constructor(
@@ -53,7 +53,7 @@ export class Broker {
   }
 
   /** True if a client has subscribed. Clients subscribe a moment after they have connected. */
-  hasListeners = () => this.listeners.size > 0;
+  hasListeners = () => this.subscribers.size > 0;
 
   /** Drops all connections and sessions, and refuses new connections for `downFor` milliseconds. */
   async restart(downFor = 0) {
@@ -97,10 +97,10 @@ export class Broker {
       this.log(`MQTT client ${client?.id || 'without a name'}: ${error.message}`);
     broker.on('clientError', report);
     broker.on('connectionError', report);
-    broker.on('client', ({id}) => this.listeners.delete(id));
-    broker.on('subscribe', (_filters, client) => this.listeners.set(client.id, client));
+    broker.on('client', ({id}) => this.subscribers.delete(id));
+    broker.on('subscribe', (_filters, client) => this.subscribers.set(client.id, client));
     broker.on('clientDisconnect', client => {
-      if (this.listeners.get(client.id) === client) this.listeners.delete(client.id);
+      if (this.subscribers.get(client.id) === client) this.subscribers.delete(client.id);
     });
     return broker;
   }

@@ -32,7 +32,7 @@ export class Received {
   answers: GraphqlAnswers = {
     Mutation: {
       activityLogUpload: (_: unknown, {in: log}: {in: {file: SentFile; logDate: string}}) => {
-        const {filename, data} = isFile(log.file);
+        const {filename, data} = requiredFile(log.file);
         this.activityLogs.push({logDate: log.logDate, filename, text: data.toString()});
         return {success: true};
       },
@@ -54,7 +54,7 @@ export class Received {
 }
 
 export function keptPhoto(file: SentFile | undefined, keepFile: Context['keepFile']) {
-  const {id, url} = keepFile(isFile(file));
+  const {id, url} = keepFile(requiredFile(file));
   return {id, largeUrl: url, smallUrl: url, thumbUrl: url, thumbnailUrl: url};
 }
 
@@ -65,12 +65,12 @@ const BAD_BELOW = 20_000;
 export const gradedPhoto = ({files, body}: Call, keepFile: Context['keepFile']) => ({
   ...keptPhoto(files.file, keepFile),
   ...(body.requestAestheticScore === 'true' && {
-    aestheticLevel: isFile(files.file).data.length < BAD_BELOW ? 'BAD' : 'GOOD',
+    aestheticLevel: requiredFile(files.file).data.length < BAD_BELOW ? 'BAD' : 'GOOD',
   }),
 });
 
 /** Returns the file. Throws a 400 if there is none. */
-function isFile(file: SentFile | undefined): SentFile {
+function requiredFile(file: SentFile | undefined): SentFile {
   if (!file || !Buffer.isBuffer(file.data)) {
     throw new Refusal(400, 'The request holds no file');
   }

@@ -18,8 +18,8 @@ export const sitePage =
       return html(`<title>Stand-in</title><style>body { font: 14px/1.7 sans-serif; margin: 8px }</style>${document}`);
     }
     // The same page on a site that the app doesn't trust: browsers treat "localhost" and "127.0.0.1" as two sites.
-    const strangers = new URL(path, backendUrl);
-    strangers.hostname = strangers.hostname === 'localhost' ? '127.0.0.1' : 'localhost';
+    const untrusted = new URL(path, backendUrl);
+    untrusted.hostname = untrusted.hostname === 'localhost' ? '127.0.0.1' : 'localhost';
     const parameters = [...searchParams].map(([key, value]) => `<li>${escape(`${key} = ${value}`)}`);
     return html(`<title>${escape(path.split('/').at(-1) ?? '')}</title>
 <link rel="stylesheet" href="/control/page/site.css">
@@ -29,7 +29,7 @@ export const sitePage =
 <ul>${parameters.join('')}</ul>
 <div id="buttons"></div>
 <pre id="result"></pre>
-<p><a href="${escape(`/${path}/more`)}">Another page</a> · <a href="${escape(strangers.href)}">The same page, but a stranger's</a></p>
+<p><a href="${escape(`/${path}/more`)}">Another page</a> · <a href="${escape(untrusted.href)}">The same page, but a stranger's</a></p>
 <script src="/control/page/site.js"></script>`);
   };
 

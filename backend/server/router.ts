@@ -19,11 +19,11 @@ export class Router<T> {
     }
     const segments = path.split('/');
     const routes = this.routes.get(method) ?? [];
-    if (routes.some(route => shape(route.segments) === shape(segments))) {
+    if (routes.some(route => precedence(route.segments) === precedence(segments))) {
       throw new Error(`Two answers for ${pattern}`);
     }
     routes.push({segments, target});
-    routes.sort((a, b) => (shape(a.segments) < shape(b.segments) ? 1 : -1));
+    routes.sort((a, b) => (precedence(a.segments) < precedence(b.segments) ? 1 : -1));
     this.routes.set(method, routes);
   }
 
@@ -40,7 +40,7 @@ export class Router<T> {
 }
 
 /** Sort key. In ASCII, "!" < '"' < "#", so fixed segments are the highest. The highest route is tried first. */
-const shape = (segments: string[]) =>
+const precedence = (segments: string[]) =>
   segments.map(segment => (segment === '*' ? '!' : segment.startsWith(':') ? '"' : `#${segment}`)).join('\u0000');
 
 function match(segments: string[], sent: string[]): Record<string, string> | undefined {

@@ -2,7 +2,6 @@ import {randomUUID} from 'node:crypto';
 
 interface Session {
   userId: number;
-  accessToken: string;
   /** Epoch milliseconds. */
   expiresAt: number;
   /** The same for all tokens of one sign-in, since a logout ends them together. */
@@ -26,7 +25,7 @@ export class Sessions {
   open(userId: number, signIn = Symbol()): TokenResponse {
     const accessToken = `access-${randomUUID()}`;
     const refreshToken = `refresh-${randomUUID()}`;
-    const session = {userId, accessToken, expiresAt: Date.now() + this.lifeSeconds * 1000, signIn};
+    const session = {userId, expiresAt: Date.now() + this.lifeSeconds * 1000, signIn};
     this.byRefreshToken.set(refreshToken, session);
     this.byAccessToken.set(accessToken, session);
     return {accessToken, refreshToken, expiresIn: this.lifeSeconds, userId};
@@ -43,10 +42,11 @@ export class Sessions {
   }
 
   close(refreshToken: string) {
-    const signIn = this.byRefreshToken.get(refreshToken)?.signIn;
+    const closed = this.byRefreshToken.get(refreshToken);
+    if (!closed) return;
     for (const tokens of [this.byRefreshToken, this.byAccessToken]) {
       for (const [token, session] of tokens) {
-        if (session.signIn === signIn) tokens.delete(token);
+        if (session.signIn === closed.signIn) tokens.delete(token);
       }
     }
   }

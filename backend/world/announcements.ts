@@ -2,8 +2,7 @@ import {Refusal} from '../answers/types';
 import {picture} from './picture';
 import {shelf, type World} from './world';
 
-/** In minutes. */
-const DAY = 24 * 60;
+const DAY = 86_400_000;
 
 /** A message from the platform in a shop's inbox. */
 export interface Announcement {
@@ -61,16 +60,16 @@ const makeInbox = (world: World) =>
       image,
       id: String(7001 + index),
       mid: String(301 + index),
-      createdTime: world.now() - index * DAY * 60_000,
+      createdTime: world.now() - index * DAY,
       read: index >= seeds.length,
     };
   });
 
-/** `shelves(world)` returns the inboxes, by business id. */
-const shelves = shelf(() => ({inboxes: new Map<number, Announcement[]>(), hasPopups: false}));
+/** `announcementState(world).inboxes` has the inboxes by business id. */
+const announcementState = shelf(() => ({inboxes: new Map<number, Announcement[]>(), hasPopups: false}));
 
 export function inboxOf(world: World, businessId: number): Announcement[] {
-  const {inboxes} = shelves(world);
+  const {inboxes} = announcementState(world);
   const inbox = inboxes.get(businessId) ?? makeInbox(world);
   inboxes.set(businessId, inbox);
   return inbox;
@@ -87,11 +86,11 @@ export function readAnnouncement(world: World, businessId: number, id: string) {
 
 /** From now on, all unread messages also open as popups over the home page. */
 export function showPopups(world: World) {
-  shelves(world).hasPopups = true;
+  announcementState(world).hasPopups = true;
 }
 
 export const popupsOf = (world: World, businessId: number) =>
-  inboxOf(world, businessId).filter(({read, popupKey}) => !read && (popupKey || shelves(world).hasPopups));
+  inboxOf(world, businessId).filter(({read, popupKey}) => !read && (popupKey || announcementState(world).hasPopups));
 
 const loanNews = {
   LOAN_START_REPAYMENT_POPUP: {title: 'เริ่มสะสมเงินเพื่อชำระสินเชื่อแล้ว', subtitle: 'หักจากยอดขายวันละ 60 บาท'},

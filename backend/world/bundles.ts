@@ -15,11 +15,11 @@ export interface SuggestedBundle {
 
 const MOST_SUGGESTIONS = 3;
 
-/** `suggested(world)` returns the suggested bundles, by business id. */
-const suggested = shelf(() => new Map<number, SuggestedBundle[]>());
+/** `suggestionsByShop(world)` returns the suggested bundles, by business id. */
+const suggestionsByShop = shelf(() => new Map<number, SuggestedBundle[]>());
 
 /** Pairs dishes from the menu's first group with items from its last one. */
-function suggest(world: World, businessId: number): SuggestedBundle[] {
+function makeSuggestions(world: World, businessId: number): SuggestedBundle[] {
   const menu = menuFor(world, businessId);
   const sides = menu.groups.length > 1 ? (menu.groups.at(-1)?.itemIds ?? []) : [];
   const dishes = menu.groups[0]?.itemIds ?? [];
@@ -40,13 +40,13 @@ function suggest(world: World, businessId: number): SuggestedBundle[] {
 }
 
 export function suggestedBundles(world: World, businessId: number): SuggestedBundle[] {
-  const bundles = suggested(world).get(businessId) ?? suggest(world, businessId);
-  suggested(world).set(businessId, bundles);
+  const bundles = suggestionsByShop(world).get(businessId) ?? makeSuggestions(world, businessId);
+  suggestionsByShop(world).set(businessId, bundles);
   return bundles;
 }
 
 /** Adds an item that stands for several others, with a discount. `groupName`: its group, created if necessary. */
-function sellTogether(world: World, sent: SentItem, terms: DiscountTerms, groupName: string, isBundle: boolean) {
+function addCombinedItem(world: World, sent: SentItem, terms: DiscountTerms, groupName: string, isBundle: boolean) {
   const {restaurantId, menuGroupIds} = sent;
   const menu = menuFor(world, restaurantId);
   return atOnce(menu, () => {
@@ -61,12 +61,12 @@ function sellTogether(world: World, sent: SentItem, terms: DiscountTerms, groupN
 
 /** `bundleId`: the suggestion that becomes this bundle. */
 export function makeBundle(world: World, sent: SentItem, terms: DiscountTerms, bundleId?: string | null): MenuItem {
-  const item = sellTogether(world, sent, terms, 'เซตสุดฮิต', true);
+  const item = addCombinedItem(world, sent, terms, 'เซตสุดฮิต', true);
   const others = suggestedBundles(world, sent.restaurantId).filter(bundle => bundle.bundleId !== bundleId);
-  suggested(world).set(sent.restaurantId, others);
+  suggestionsByShop(world).set(sent.restaurantId, others);
   return item;
 }
 
 /** Adds a combo: a dish of the shop together with an item of a partner brand. */
 export const makeCombo = (world: World, sent: SentItem, terms: DiscountTerms, groupName: string): MenuItem =>
-  sellTogether(world, sent, terms, groupName, false);
+  addCombinedItem(world, sent, terms, groupName, false);

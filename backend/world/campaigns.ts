@@ -29,21 +29,21 @@ interface Registration {
   hasLeft?: boolean;
 }
 
-/** `shelves(world)` returns the campaigns, and the shops that take part. */
-const shelves = shelf(() => ({campaigns: [] as Campaign[], registrations: [] as Registration[]}));
+/** `campaignState(world)` returns the campaigns, and the shops that take part. */
+const campaignState = shelf(() => ({campaigns: [] as Campaign[], registrations: [] as Registration[]}));
 
-export const campaignsOf = (world: World) => shelves(world).campaigns;
+export const campaignsOf = (world: World) => campaignState(world).campaigns;
 
 export const registrationsOf = (world: World, businessId: number) =>
-  shelves(world).registrations.filter(registration => registration.businessId === businessId);
+  campaignState(world).registrations.filter(registration => registration.businessId === businessId);
 
-const seconds = (world: World) => Math.floor(world.now() / 1000);
+const nowInSeconds = (world: World) => Math.floor(world.now() / 1000);
 
 /** True if shops can register now. */
 export const isOpen = (world: World, {regisStartTime, regisEndTime}: Campaign) =>
-  regisStartTime <= seconds(world) && seconds(world) < regisEndTime;
+  regisStartTime <= nowInSeconds(world) && nowInSeconds(world) < regisEndTime;
 
-export const hasBegun = (world: World, {campaignStartTime}: Campaign) => campaignStartTime <= seconds(world);
+export const hasBegun = (world: World, {campaignStartTime}: Campaign) => campaignStartTime <= nowInSeconds(world);
 
 export function findCampaign(world: World, id: string): Campaign {
   const campaign = campaignsOf(world).find(candidate => candidate.id === id);
@@ -59,7 +59,7 @@ export function relationOf(world: World, {campaignId, hasLeft}: Registration) {
   if (hasLeft) {
     return 'DROPOUT';
   }
-  if (campaign.campaignEndTime <= seconds(world)) {
+  if (campaign.campaignEndTime <= nowInSeconds(world)) {
     return 'EXPIRED';
   }
   return hasBegun(world, campaign) ? 'ACTIVE' : 'COMING_SOON';
@@ -76,8 +76,8 @@ export function register(world: World, businessId: number, campaignId: string): 
   if (before) {
     throw new Refusal(409, 'The shop takes part already');
   }
-  const registration = {id: String(world.nextId()), businessId, campaignId, time: seconds(world)};
-  shelves(world).registrations.push(registration);
+  const registration = {id: String(world.nextId()), businessId, campaignId, time: nowInSeconds(world)};
+  campaignState(world).registrations.push(registration);
   return registration;
 }
 
@@ -98,7 +98,7 @@ const seeds: Seed[] = [
 
 /** Adds three campaigns, whose registration is open for a week. */
 export function announceCampaigns(world: World) {
-  const now = seconds(world);
+  const now = nowInSeconds(world);
   for (const {startsInDays, ...seed} of seeds) {
     const start = now + startsInDays * DAY;
     campaignsOf(world).push({

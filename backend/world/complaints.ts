@@ -1,7 +1,7 @@
 import {findOrder, type Order, total} from './orders';
 import {shelf, type World} from './world';
 
-type Step =
+export type Step =
   | 'DEDUCT_REVENUE'
   | 'COMPENSATE_COUPON'
   | 'APPEALABLE'
@@ -21,6 +21,15 @@ export interface Complaint {
   /** The latest first. */
   steps: {status: Step; time: number; amount: number | null}[];
 }
+
+/** Steps that have an amount: the price of the order. */
+const stepsWithAmount: Step[] = [
+  'DEDUCT_REVENUE',
+  'APPEAL_PASS',
+  'APPEAL_PARTIAL_PASS',
+  'APPEAL_REJECT',
+  'APPEAL_EXPIRED',
+];
 
 const TIME_TO_APPEAL = 48 * 3_600_000;
 
@@ -43,11 +52,10 @@ export function complain(
     photos,
     time,
     steps: steps
-      // "APPEAL_…" are results of an appeal.
       .map((status, index) => ({
         status,
         time: time + (index + 1) * 60_000,
-        amount: status === 'DEDUCT_REVENUE' || status.startsWith('APPEAL_') ? total(order) : null,
+        amount: stepsWithAmount.includes(status) ? total(order) : null,
       }))
       .toReversed(),
   };

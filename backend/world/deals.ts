@@ -22,23 +22,23 @@ export interface Coupon {
 }
 
 /** The deals that customers can buy. Prices in satang. */
-const menu = [
+const dealsOnSale = [
   {dealId: '71', title: 'บุฟเฟต์มื้อเที่ยง 1 ท่าน', price: 199_00},
   {dealId: '72', title: 'ก๋วยเตี๋ยวเรือ 2 ชาม พร้อมน้ำเก๊กฮวยเย็น และขนมถ้วยสูตรโบราณของร้าน', price: 89_50},
 ];
 
-/** `shelves(world)` returns the world's coupons. */
-const shelves = shelf(() => [] as Coupon[]);
+/** `allCoupons(world)` returns the coupons of all shops. */
+const allCoupons = shelf(() => [] as Coupon[]);
 
 /** Sorted by the last change of state, the newest first. */
 export const couponsOf = (world: World, businessIds: number[]) =>
-  shelves(world)
+  allCoupons(world)
     .filter(({businessId}) => businessIds.includes(businessId))
     .sort((a, b) => b.stateTime - a.stateTime);
 
-/** `choice`: index in `menu`. */
+/** `choice`: index in `dealsOnSale`. */
 export function buyCoupon(world: World, businessId: number, choice = 0): Coupon {
-  const deal = menu[choice % menu.length];
+  const deal = dealsOnSale[choice % dealsOnSale.length];
   if (!deal) throw new Refusal(404, 'No such deal');
   const id = world.nextId();
   const time = world.now();
@@ -51,7 +51,7 @@ export function buyCoupon(world: World, businessId: number, choice = 0): Coupon 
     boughtTime: time,
     stateTime: time,
   };
-  shelves(world).push(coupon);
+  allCoupons(world).push(coupon);
   return coupon;
 }
 

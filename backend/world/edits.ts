@@ -46,21 +46,23 @@ export function editedOrder(world: World, order: Order, edit: Edit): Order {
     return held ? {...held, quantity, options: options ?? []} : [];
   });
   const edited = {...order, entries, addedEntries: [], extras, promotionItems: []};
-  // Price of the other dishes.
-  const rest = foodPrice(edited);
-  return {...edited, promotionItems: promotionItems.filter(({minimumPurchase}) => rest >= minimumPurchase)};
+  const priceOfOtherDishes = foodPrice(edited);
+  return {
+    ...edited,
+    promotionItems: promotionItems.filter(({minimumPurchase}) => priceOfOtherDishes >= minimumPurchase),
+  };
 }
 
 /** Returns the promotions and coupons that the customer would lose, since the food would cost too little for them. */
 export function lostBy(order: Order, edited: Order) {
   // `rarities` returns the coupons and promotions for an order's present price.
   const {coupons = [], minimumPurchasePromotions = []} = order.rarities?.(order) ?? {};
-  const left = edited.rarities?.(edited) ?? {};
+  const remaining = edited.rarities?.(edited) ?? {};
   const isKept = (promotionId: number) => edited.promotionItems.some(item => item.promotionId === promotionId);
   return {
-    coupons: coupons.filter(({code}) => !left.coupons?.some(coupon => coupon.code === code)),
+    coupons: coupons.filter(({code}) => !remaining.coupons?.some(coupon => coupon.code === code)),
     promotions: minimumPurchasePromotions.filter(
-      ({title}) => !left.minimumPurchasePromotions?.some(promotion => promotion.title === title),
+      ({title}) => !remaining.minimumPurchasePromotions?.some(promotion => promotion.title === title),
     ),
     dishes: order.promotionItems.filter(({promotionId}) => !isKept(promotionId)),
   };
@@ -69,9 +71,8 @@ export function lostBy(order: Order, edited: Order) {
 /** True if the price is within the shop's limit, and the customer can pay more if it has risen. */
 export function canBePaid(world: World, order: Order, edited: Order): boolean {
   const {deliveryCartSize} = findBusiness(world, order.businessId).businessInformation;
-  // Limit for orders that leave the shop.
-  const delivered = deliveryCartSize?.[isElectronic(order) ? 'tvw' : 'cash'] ?? Infinity;
-  const limit = order.customerType === 'DINE_IN' ? Infinity : delivered;
+  const takeAwayLimit = deliveryCartSize?.[isElectronic(order) ? 'tvw' : 'cash'] ?? Infinity;
+  const limit = order.customerType === 'DINE_IN' ? Infinity : takeAwayLimit;
   const canPayMore = order.payment !== 'MOBILE_BANKING';
   return total(edited) <= limit && (canPayMore || total(edited) <= total(order));
 }

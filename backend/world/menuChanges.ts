@@ -1,6 +1,15 @@
 import {Refusal} from '../answers/types';
 import type {Names} from './businesses';
-import {type Choice, type Menu, type MenuGroup, type MenuItem, type Option, plainGroup, plainItem} from './menus';
+import {
+  type Choice,
+  type Menu,
+  type MenuGroup,
+  type MenuItem,
+  type Option,
+  plainGroup,
+  plainItem,
+  type SalesChannel,
+} from './menus';
 import {partnerItems} from './partners';
 import {type Picture, sentPicture, setPicture} from './picture';
 import {productPhotos} from './productPhotos';
@@ -120,7 +129,11 @@ function refuseLocked({isLocked, name}: {isLocked: boolean; name: Names}) {
 /** Replaces the record with the same id, or appends the record. */
 function put<T extends {id: string}>(list: T[], record: T): T {
   const index = list.findIndex(({id}) => id === record.id);
-  list.splice(index < 0 ? list.length : index, 1, record);
+  if (index < 0) {
+    list.push(record);
+  } else {
+    list[index] = record;
+  }
   return record;
 }
 
@@ -178,22 +191,32 @@ export function saveItem(world: World, sent: SentItem, prices: SentPrice[] | nul
     partnerItemId: sent.partnerMenuItemId ?? before?.partnerItemId ?? null,
     hasSetHours: before?.hasSetHours ?? false,
   });
-  for (const group of menu.groups) {
-    if (!groupIds.includes(group.id)) {
-      group.itemIds = without(group.itemIds, id);
-    } else if (!group.itemIds.includes(id)) {
-      group.itemIds.push(id);
-    }
-  }
+  placeInGroups(menu, id, groupIds);
   for (const {channel, entry} of offers) {
-    const index = channel.prices.findIndex(({itemId}) => itemId === id);
-    if (index >= 0) {
-      channel.prices[index] = entry;
-    } else if (entry.active) {
-      channel.prices.push(entry);
-    }
+    setChannelPrice(channel, entry);
   }
   return item;
+}
+
+/** Adds the item to these groups, and removes it from all others. */
+function placeInGroups({groups}: Menu, itemId: string, groupIds: string[]) {
+  for (const group of groups) {
+    if (!groupIds.includes(group.id)) {
+      group.itemIds = without(group.itemIds, itemId);
+    } else if (!group.itemIds.includes(itemId)) {
+      group.itemIds.push(itemId);
+    }
+  }
+}
+
+/** Replaces the item's price in the channel. An item that isn't there yet is only added if the price is active. */
+function setChannelPrice({prices}: SalesChannel, entry: SalesChannel['prices'][number]) {
+  const index = prices.findIndex(({itemId}) => itemId === entry.itemId);
+  if (index >= 0) {
+    prices[index] = entry;
+  } else if (entry.active) {
+    prices.push(entry);
+  }
 }
 
 export function switchItem(menu: Menu, id: string, status: MenuItem['menuStatus']): MenuItem {

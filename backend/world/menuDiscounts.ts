@@ -95,12 +95,11 @@ export function keepDiscount({now}: World, menu: Menu, discount: MenuDiscount): 
   }
   checkPeriod(discount);
   checkQuota(discount.quota, discount.used);
-  // Also true for discounts that begin later.
-  const isRunning = (candidate: MenuDiscount) => discountTab(candidate, now()) !== 'INACTIVE';
+  const isRunningOrPlanned = (candidate: MenuDiscount) => discountTab(candidate, now()) !== 'INACTIVE';
   const rivals = menu.discounts.filter(
-    other => other.id !== discount.id && other.itemId === discount.itemId && isRunning(other),
+    other => other.id !== discount.id && other.itemId === discount.itemId && isRunningOrPlanned(other),
   );
-  if (isRunning(discount) && rivals.some(other => overlap(other, discount))) {
+  if (isRunningOrPlanned(discount) && rivals.some(other => overlap(other, discount))) {
     throw new Refusal(400, 'The item already has a discount at that time');
   }
   return put(menu.discounts, discount);

@@ -146,54 +146,59 @@ export const makeMenu = (restaurantId: number, kind: keyof typeof cards): Menu =
   return menu;
 };
 
+const makeOption = (
+  restaurantId: number,
+  id: string,
+  [thai, english, type, choices]: (typeof optionCards)[string],
+): Option => ({
+  id,
+  restaurantId,
+  code: english,
+  name: translated(thai, english),
+  type,
+  // -1: no minimum.
+  min: type === 'RADIO' ? 1 : -1,
+  max: type === 'RADIO' ? 1 : choices.length,
+  values: choices.map(([choiceThai, choiceEnglish, additionalPrice], index) => ({
+    id: `${id}${index}`,
+    code: choiceEnglish,
+    name: translated(choiceThai, choiceEnglish),
+    additionalPrice,
+    selfPickupPrice: null,
+    offlinePrice: null,
+    status: 'AVAILABLE',
+  })),
+});
+
 /**
  * Makes a menu from a card. All ids begin with the id of the business, so two branches never share an id. Then comes 8
  * for an option, 9 for a group, or the number of an item.
  */
 export function menuOf(restaurantId: number, card: Card): Menu {
   // All options of the card's dishes. Each letter stands for an option: a dish with "se" has spiciness and extras.
-  const letters = [
-    ...new Set(card.flatMap(([, , dishes]) => dishes.flatMap(([, , , , options]) => [...(options ?? '')]))),
-  ];
+  const dishesOfCard = card.flatMap(([_thai, _english, dishes]) => dishes);
+  const letters = [...new Set(dishesOfCard.flatMap(([_thai, _english, _price, _sign, options = '']) => [...options]))];
   const menu: Menu = {groups: [], items: [], options: [], discounts: [], channels: []};
   const optionId = (letter: string) => `${restaurantId}8${letters.indexOf(letter)}`;
 
   for (const letter of letters) {
-    const option = optionCards[letter];
-    if (option) {
-      const [thai, english, type, choices] = option;
-      menu.options.push({
-        id: optionId(letter),
-        restaurantId,
-        code: english,
-        name: translated(thai, english),
-        type,
-        // -1: no minimum.
-        min: type === 'RADIO' ? 1 : -1,
-        max: type === 'RADIO' ? 1 : choices.length,
-        values: choices.map(([choiceThai, choiceEnglish, additionalPrice], index) => ({
-          id: `${optionId(letter)}${index}`,
-          code: choiceEnglish,
-          name: translated(choiceThai, choiceEnglish),
-          additionalPrice,
-          selfPickupPrice: null,
-          offlinePrice: null,
-          status: 'AVAILABLE',
-        })),
-      });
+    const optionCard = optionCards[letter];
+    if (optionCard) {
+      menu.options.push(makeOption(restaurantId, optionId(letter), optionCard));
     }
   }
   for (const [groupIndex, [thai, english, dishes]] of card.entries()) {
-    const items = dishes.map(([dishThai, dishEnglish, price, sign, options], index): MenuItem => {
-      const id = `${restaurantId}${String(menu.items.length + index + 1).padStart(2, '0')}`;
+    const items = dishes.map(([dishThai, dishEnglish, price, sign, options = ''], index): MenuItem => {
+      const number = menu.items.length + index + 1;
+      const id = `${restaurantId}${String(number).padStart(2, '0')}`;
       return {
         ...plainItem,
         id,
         restaurantId,
         name: translated(dishThai, dishEnglish),
         price,
-        optionIds: [...(options ?? '')].map(optionId),
-        recommended: menu.items.length + index === 0,
+        optionIds: [...options].map(optionId),
+        recommended: number === 1,
         image: pictureOf(id, picture(sign)),
       };
     });

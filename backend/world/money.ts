@@ -16,7 +16,7 @@ export interface Contract {
   downloadPage?: string;
 }
 
-interface Money {
+interface Finances {
   /** In baht. */
   adCredit: number;
   adStatus: string;
@@ -29,15 +29,15 @@ interface Money {
   wallet?: 'CORVI_PAY_APPROVED' | 'CORVI_PAY_PENDING' | 'CORVI_PAY_REJECTED';
 }
 
-/** `shelves(world)` returns the credits, contracts and offers of the shops, by business id. */
-const shelves = shelf(() => new Map<number, Money>());
+/** `financesByShop(world)` returns the credits, contracts and offers of the shops, by business id. */
+const financesByShop = shelf(() => new Map<number, Finances>());
 
 /** At first a business has no ads, contracts and offers: situations add them. */
-export function moneyOf(world: World, businessId: number): Money {
-  const kept = shelves(world);
-  const money = kept.get(businessId) ?? {adCredit: 0, adStatus: 'NEVER_ACTIVE', contracts: []};
-  kept.set(businessId, money);
-  return money;
+export function moneyOf(world: World, businessId: number): Finances {
+  const byShop = financesByShop(world);
+  const finances = byShop.get(businessId) ?? {adCredit: 0, adStatus: 'NEVER_ACTIVE', contracts: []};
+  byShop.set(businessId, finances);
+  return finances;
 }
 
 export const contract = (

@@ -43,7 +43,7 @@ function chosenBusiness(world: World, {businessId}: Input) {
 }
 
 /** Makes an action from `change`. Without an order id, it changes the newest order that `fits`. */
-function happens(change: (world: World, id: number) => Order, what: string, fits: (order: Order) => boolean) {
+function orderAction(change: (world: World, id: number) => Order, what: string, fits: (order: Order) => boolean) {
   return {
     inputs: [{name: 'orderId', title: 'Order id or short number'}],
     fits,
@@ -95,17 +95,21 @@ export const outside: OutsideActions = {
   cancel: {
     who: 'customer',
     title: 'Customer cancels',
-    ...happens(customerCancels, 'the customer cancelled', isNew),
+    ...orderAction(customerCancels, 'the customer cancelled', isNew),
   },
   pay: {
     who: 'customer',
     title: 'Customer pays',
-    ...happens(customerPays, 'the customer paid', order => !isCancelled(order) && (!order.paid || !!order.unpaidEdit)),
+    ...orderAction(
+      customerPays,
+      'the customer paid',
+      order => !isCancelled(order) && (!order.paid || !!order.unpaidEdit),
+    ),
   },
   addItems: {
     who: 'customer',
     title: 'Table orders more',
-    ...happens(
+    ...orderAction(
       customerAddsItems,
       'the table ordered more',
       ({customerType, status}) => customerType === 'DINE_IN' && status === 'IN_PROGRESS',
@@ -145,7 +149,7 @@ export const outside: OutsideActions = {
   findDriver: {
     who: 'driver',
     title: 'Driver takes it',
-    ...happens(
+    ...orderAction(
       driverIsFound,
       'a driver is on the way',
       ({customerType, driver, status}) =>
@@ -157,7 +161,7 @@ export const outside: OutsideActions = {
   arrive: {
     who: 'driver',
     title: 'Driver arrives',
-    ...happens(
+    ...orderAction(
       driverArrives,
       'the driver is at the shop',
       ({driver, driverArrivedTime, status}) =>
@@ -167,7 +171,7 @@ export const outside: OutsideActions = {
   pickUp: {
     who: 'driver',
     title: 'Driver picks up',
-    ...happens(driverPicksUp, 'the driver has the food', ({customerType, driver, status}) =>
+    ...orderAction(driverPicksUp, 'the driver has the food', ({customerType, driver, status}) =>
       customerType === 'SELF_DELIVERY'
         ? status === 'IN_PROGRESS' || status === 'READY_TO_PICK_UP'
         : !!driver && ['DRIVER_CONFIRMED', 'DRIVER_ARRIVED', 'READY_TO_PICK_UP', 'DRIVER_MATCHED'].includes(status),
@@ -176,23 +180,27 @@ export const outside: OutsideActions = {
   deliver: {
     who: 'driver',
     title: 'Driver delivers',
-    ...happens(driverDelivers, 'the customer has the food', ({status}) => status === 'DELIVERING'),
+    ...orderAction(driverDelivers, 'the customer has the food', ({status}) => status === 'DELIVERING'),
   },
 
   accept: {
     who: 'platform',
     title: 'Another device accepts',
-    ...happens((world, id) => accept(world, id, 'น้ำฝน'), 'accepted on another device', isNew),
+    ...orderAction((world, id) => accept(world, id, 'น้ำฝน'), 'accepted on another device', isNew),
   },
   timeOut: {
     who: 'platform',
     title: 'Time runs out',
-    ...happens(timeRunsOut, 'nobody accepted in time', isNew),
+    ...orderAction(timeRunsOut, 'nobody accepted in time', isNew),
   },
   cancelByPlatform: {
     who: 'platform',
     title: 'Platform cancels',
-    ...happens(platformCancels, 'the platform cancelled', order => order.status !== 'FINISH' && !isCancelled(order)),
+    ...orderAction(
+      platformCancels,
+      'the platform cancelled',
+      order => order.status !== 'FINISH' && !isCancelled(order),
+    ),
   },
   changeCommission: {
     who: 'platform',
@@ -217,7 +225,7 @@ export const outside: OutsideActions = {
   kitchensReady: {
     who: 'platform',
     title: 'Kitchens are ready',
-    ...happens(
+    ...orderAction(
       kitchensAreReady,
       'all its kitchens are ready',
       ({customerType, status}) => customerType === 'CLOUD_KITCHEN' && status === 'IN_PROGRESS',

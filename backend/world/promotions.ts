@@ -85,13 +85,13 @@ interface Promotions {
   orderDiscounts: OrderDiscount[];
 }
 
-/** `kept(world)` returns the world's promotions, by business id. */
-const kept = shelf(() => new Map<number, Promotions>());
+/** `promotionsByShop(world)` returns the world's promotions, by business id. */
+const promotionsByShop = shelf(() => new Map<number, Promotions>());
 
 /** Returns the lists of a shop's promotions, the newest first. Changes of these lists are stored. */
 export function promotionsOf(world: World, businessId: number): Promotions {
-  const promotions = kept(world).get(businessId) ?? {counter: [], delivery: [], orderDiscounts: []};
-  kept(world).set(businessId, promotions);
+  const promotions = promotionsByShop(world).get(businessId) ?? {counter: [], delivery: [], orderDiscounts: []};
+  promotionsByShop(world).set(businessId, promotions);
   return promotions;
 }
 
@@ -149,7 +149,11 @@ export function remove<T extends {id: number}>(promotions: T[], id: number | str
 /** Replaces the promotion with the same id, or adds a new one at the front. */
 export function put<T extends {id: number}>(promotions: T[], promotion: T): T {
   const index = promotions.findIndex(({id}) => id === promotion.id);
-  promotions.splice(Math.max(index, 0), index < 0 ? 0 : 1, promotion);
+  if (index < 0) {
+    promotions.unshift(promotion);
+  } else {
+    promotions[index] = promotion;
+  }
   return promotion;
 }
 
@@ -182,7 +186,8 @@ export function keepOrderDiscount(world: World, businessId: number, promotion: O
   checkQuota(promotion.quota.maxQuota, promotion.quota.usedQuota);
   const {discountType, discount, percentageAmount, minimumAmount} = promotion;
   const isTooMuch = discountType === 'FIXED_DISCOUNT' ? discount > minimumAmount : percentageAmount > 100;
-  if (isTooMuch || discount + percentageAmount <= 0) {
+  const isNothing = discount + percentageAmount <= 0;
+  if (isTooMuch || isNothing) {
     throw new Refusal(400, 'The discount must lie between 0 and the minimum amount');
   }
   checkLimit(orderDiscounts, promotion, candidate => orderDiscountTab(candidate, world.now()));

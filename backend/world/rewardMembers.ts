@@ -48,13 +48,13 @@ interface Members {
   codes: RedeemCode[];
 }
 
-/** `kept(world)` returns the members and codes of all shops, by business id. */
-const kept = shelf(() => new Map<number, Members>());
+/** `membersByShop(world)` returns the members and codes of all shops, by business id. */
+const membersByShop = shelf(() => new Map<number, Members>());
 
 /** Returns the cards and codes of a shop. Changes of these lists are stored. */
 export function membersOf(world: World, businessId: number): Members {
-  const members = kept(world).get(businessId) ?? {cards: [], codes: []};
-  kept(world).set(businessId, members);
+  const members = membersByShop(world).get(businessId) ?? {cards: [], codes: []};
+  membersByShop(world).set(businessId, members);
   return members;
 }
 
@@ -69,7 +69,7 @@ export function findCard(world: World, businessId: number, phoneNumber: string):
 }
 
 /** Adds points to the card, or deducts them, and notes that in the card's history. */
-function book(world: World, card: MemberCard, entry: Pick<PointEntry, 'pointHistoryType' | 'point' | 'item'>) {
+function changePoints(world: World, card: MemberCard, entry: Pick<PointEntry, 'pointHistoryType' | 'point' | 'item'>) {
   card.point += entry.point;
   card.history.unshift({...entry, id: String(world.nextId()), creationTime: world.now()});
 }
@@ -82,7 +82,7 @@ export function signUp(world: World, businessId: number, phoneNumber: string, na
   }
   const person = {phoneNumber, name, gender: null, birthDate: null};
   const card: MemberCard = {...person, point: 0, creationTime: world.now(), latestVisitTime: null, history: []};
-  if (welcomeBonus > 0) book(world, card, {pointHistoryType: 'RECEIVE', point: welcomeBonus});
+  if (welcomeBonus > 0) changePoints(world, card, {pointHistoryType: 'RECEIVE', point: welcomeBonus});
   cards.unshift(card);
   return card;
 }
@@ -91,7 +91,7 @@ export function earn(world: World, businessId: number, phoneNumber: string, poin
   if (!rewardCardOf(world, businessId).crmFeatured) throw new Refusal(400, 'The reward card is switched off');
   const card = findCard(world, businessId, phoneNumber);
   card.latestVisitTime = world.now();
-  book(world, card, {pointHistoryType: 'EARN', point});
+  changePoints(world, card, {pointHistoryType: 'EARN', point});
   return card;
 }
 
@@ -122,7 +122,7 @@ export function redeem(world: World, businessId: number, code: string, phoneNumb
   if (!taken) throw new Refusal(404, `No code ${code}`);
   const {card, item} = taken;
   card.latestVisitTime = world.now();
-  book(world, card, {pointHistoryType: 'BURN', point: -item.point, item});
+  changePoints(world, card, {pointHistoryType: 'BURN', point: -item.point, item});
   return taken;
 }
 

@@ -58,7 +58,7 @@ export interface Situation {
 const FIRST_SITUATION = 'busy-lunch';
 const folder = join(__dirname, 'situations');
 
-const names = readdirSync(folder)
+const situationNames = readdirSync(folder)
   .map(file => basename(file, '.ts'))
   .sort((a, b) => Number(b === FIRST_SITUATION) - Number(a === FIRST_SITUATION) || a.localeCompare(b));
 
@@ -67,7 +67,7 @@ export function findSituation(name: string): Situation {
   return file.default;
 }
 
-export const situations: SituationName[] = names.map(name => ({name, title: findSituation(name).title}));
+export const situations: SituationName[] = situationNames.map(name => ({name, title: findSituation(name).title}));
 
 const startingState = () => {
   const businesses = makeBusinesses();
@@ -87,22 +87,22 @@ export function createWorld(situation?: string): World {
   const listeners = new Set<(event: WorldEvent) => void>();
   let lastId = 0;
   /** Milliseconds by which the world's time is behind the real time, within `ago`. */
-  let lead = 0;
+  let lag = 0;
   let isArranging = false;
 
   const world: World = {
     ...startingState(),
     situation: FIRST_SITUATION,
 
-    now: () => Date.now() - lead,
+    now: () => Date.now() - lag,
 
     ago(minutes, happens) {
-      const before = lead;
-      lead = minutes * 60_000;
+      const before = lag;
+      lag = minutes * 60_000;
       try {
         return happens();
       } finally {
-        lead = before;
+        lag = before;
       }
     },
 
@@ -122,8 +122,8 @@ export function createWorld(situation?: string): World {
     },
 
     reset(name = FIRST_SITUATION) {
-      if (!names.includes(name)) {
-        throw new Refusal(400, `No situation "${name}"; there are ${names.join(', ')}`);
+      if (!situationNames.includes(name)) {
+        throw new Refusal(400, `No situation "${name}"; there are ${situationNames.join(', ')}`);
       }
       Object.assign(world, startingState(), {situation: name});
       lastId = 5000;

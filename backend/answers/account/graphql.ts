@@ -20,7 +20,7 @@ const settings = ({phoneNumber, ...person}: Person) => ({
 const digitsOf = (phoneNumber: string) => phoneNumber.replace(/\D/g, '').replace(/^66/, '0');
 
 /** Resolver that changes these settings of the signed-in person, and returns all settings. */
-const update =
+const settingsUpdate =
   (...fields: (keyof Person)[]) =>
   (_: unknown, {in: sent}: In<Partial<Person>>, context: Context) => {
     const person = personOf(context);
@@ -89,12 +89,12 @@ const answers: GraphqlAnswers = {
   },
 
   Mutation: {
-    userAccountUpdate: update('name'),
-    userTestingModeUpdate: update('testingMode'),
-    userAcceptDailyBalanceReportUpdate: update('acceptDailyBalanceReport'),
-    userSubscribeWeeklyReportUpdate: update('subscribeWeeklyReport'),
-    userSubscribeMonthlyReportUpdate: update('subscribeMonthlyReport'),
-    orderNotificationSoundUpdate: update('orderNotificationSound'),
+    userAccountUpdate: settingsUpdate('name'),
+    userTestingModeUpdate: settingsUpdate('testingMode'),
+    userAcceptDailyBalanceReportUpdate: settingsUpdate('acceptDailyBalanceReport'),
+    userSubscribeWeeklyReportUpdate: settingsUpdate('subscribeWeeklyReport'),
+    userSubscribeMonthlyReportUpdate: settingsUpdate('subscribeMonthlyReport'),
+    orderNotificationSoundUpdate: settingsUpdate('orderNotificationSound'),
 
     // A new address or number takes effect when the person opens the link in a mail. A button on the backend's page
     // stands for the link.

@@ -8,7 +8,7 @@ interface Shop {
 }
 
 /** Arguments for a page of the inbox. */
-interface Wanted {
+interface InboxQuery {
   category?: string | null;
   page?: {token?: string | null} | null;
 }
@@ -26,9 +26,36 @@ const tracking = (name: string) => ({
   onDone: {ec: name, ea: 'success', el: null},
 });
 
+const banners = (pageUrl: Context['pageUrl']) => [
+  {
+    id: '1',
+    link: 'dpq://orderHistory?from=banner',
+    image: picture('🎉'),
+    contract: false,
+    external: false,
+    tracking: tracking('bannerHistory'),
+  },
+  {
+    id: '2',
+    link: pageUrl('offers?page=1'),
+    image: picture('🍛', '#ffe9d6'),
+    contract: false,
+    external: false,
+    tracking: tracking('bannerOffers'),
+  },
+  {
+    id: '3',
+    link: pageUrl('contract?plan=1'),
+    image: picture('🛵', '#dff5e3'),
+    contract: true,
+    external: false,
+    tracking: tracking('bannerContract'),
+  },
+];
+
 const answers: GraphqlAnswers = {
   Business: {
-    getInboxMessage: (shop: Shop, {category, page}: Wanted, context: Context) => {
+    getInboxMessage: (shop: Shop, {category, page}: InboxQuery, context: Context) => {
       const messages = inbox(shop, context).filter(message => !category || message.category === category);
       const start = Number(page?.token ?? 0);
       const end = start + PAGE;
@@ -53,32 +80,7 @@ const answers: GraphqlAnswers = {
       data: popupsOf(context.world, businessFor(context, id).id),
       next: null,
     }),
-    banners: (_: Shop, _args: unknown, {pageUrl}: Context) => [
-      {
-        id: '1',
-        link: 'dpq://orderHistory?from=banner',
-        image: picture('🎉'),
-        contract: false,
-        external: false,
-        tracking: tracking('bannerHistory'),
-      },
-      {
-        id: '2',
-        link: pageUrl('offers?page=1'),
-        image: picture('🍛', '#ffe9d6'),
-        contract: false,
-        external: false,
-        tracking: tracking('bannerOffers'),
-      },
-      {
-        id: '3',
-        link: pageUrl('contract?plan=1'),
-        image: picture('🛵', '#dff5e3'),
-        contract: true,
-        external: false,
-        tracking: tracking('bannerContract'),
-      },
-    ],
+    banners: (_: Shop, _args: unknown, {pageUrl}: Context) => banners(pageUrl),
   },
 
   Mutation: {

@@ -51,11 +51,24 @@ const photo = (sent: unknown, held: Picture) =>
   isFields(sent) && sent.id && String(sent.id) !== held.id ? sentPicture(String(sent.id)) : held;
 
 /** Adds the regions and a missing postal code to the address, from the position that the app sends. */
-function placeInRegions(address: unknown, contact: unknown) {
-  const sent = isFields(contact) && isFields(contact.address) && contact.address.coordinate;
-  if (!isFields(address) || !isFields(sent)) return;
-  const {zipCode, ...regions} = regionsAt({latitude: Number(sent.latitude), longitude: Number(sent.longitude)});
-  Object.assign(address, regions, {zipcode: address.zipcode ?? zipCode});
+function placeInRegions(heldAddress: unknown, sentContact: unknown) {
+  const position = isFields(sentContact) && isFields(sentContact.address) && sentContact.address.coordinate;
+  if (!isFields(heldAddress) || !isFields(position)) return;
+  const {zipCode, ...regions} = regionsAt({latitude: Number(position.latitude), longitude: Number(position.longitude)});
+  Object.assign(heldAddress, regions, {zipcode: heldAddress.zipcode ?? zipCode});
+}
+
+function changeCategories({businessInformation}: Business, sent: Fields) {
+  // A shop may not have a main category yet.
+  const main = isFields(sent.main) ? category(sent.main) : null;
+  const others = Array.isArray(sent.all) ? sent.all.map(category) : [];
+  businessInformation.categories = {main, all: main ? [main, ...others] : others};
+}
+
+function changePhotos({businessInformation: held}: Business, highlightPicture: unknown, gallery: unknown) {
+  held.highlightPicture = photo(highlightPicture, held.highlightPicture);
+  held.gallery.defaultPhoto = photo(isFields(gallery) && gallery.defaultPhoto, held.gallery.defaultPhoto);
+  held.gallery.logo = photo(isFields(gallery) && gallery.logo, held.gallery.logo);
 }
 
 /** Merges the changes into the shop's profile. Categories, photos and regions have rules of their own. */
@@ -63,22 +76,16 @@ export function changeInformation(business: Business, changes: unknown) {
   if (!isFields(changes)) {
     throw new Refusal(400, 'Nothing to change');
   }
-  const {id: _id, condiment, categories: sent, highlightPicture, gallery, ...information} = changes;
+  const {id: _id, condiment, categories: sentCategories, highlightPicture, gallery, ...information} = changes;
   if (typeof condiment === 'boolean') {
     business.businessSetting.condiment = condiment;
   }
-  if (isFields(sent)) {
-    // A shop may not have a main category yet.
-    const main = isFields(sent.main) ? category(sent.main) : null;
-    const others = Array.isArray(sent.all) ? sent.all.map(category) : [];
-    business.businessInformation.categories = {main, all: main ? [main, ...others] : others};
+  if (isFields(sentCategories)) {
+    changeCategories(business, sentCategories);
   }
   lay(business.businessInformation, information);
-  const held = business.businessInformation;
-  placeInRegions(held.contact.address, information.contact);
-  held.highlightPicture = photo(highlightPicture, held.highlightPicture);
-  held.gallery.defaultPhoto = photo(isFields(gallery) && gallery.defaultPhoto, held.gallery.defaultPhoto);
-  held.gallery.logo = photo(isFields(gallery) && gallery.logo, held.gallery.logo);
+  placeInRegions(business.businessInformation.contact.address, information.contact);
+  changePhotos(business, highlightPicture, gallery);
 }
 
 /** `duration`: milliseconds for which the shop is opened or closed by hand. By default until the next opening hours. */

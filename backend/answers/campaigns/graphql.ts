@@ -26,7 +26,7 @@ const campaignRecord = ({photo, recommendation, ...campaign}: Campaign) => ({
 });
 
 /** Registrations of the business, even if it has left the campaign. */
-const joined = ({world}: Context, businessId: number) =>
+const registrationsWithCampaign = ({world}: Context, businessId: number) =>
   registrationsOf(world, businessId).map(registration => ({
     ...registration,
     campaign: findCampaign(world, registration.campaignId),
@@ -35,7 +35,7 @@ const joined = ({world}: Context, businessId: number) =>
 /** Campaigns for which the business can register. */
 function invitations(context: Context, businessId: number) {
   const {id} = businessFor(context, businessId);
-  const taken = joined(context, id)
+  const taken = registrationsWithCampaign(context, id)
     .filter(({hasLeft}) => !hasLeft)
     .map(({campaignId}) => campaignId);
   return campaignsOf(context.world).filter(campaign => isOpen(context.world, campaign) && !taken.includes(campaign.id));
@@ -49,7 +49,7 @@ const answers: GraphqlAnswers = {
   My: {
     newCampaignConsents: (_: unknown, {businessId}: Shop, context: Context) => ({
       businessId,
-      entities: joined(context, businessFor(context, businessId).id)
+      entities: registrationsWithCampaign(context, businessFor(context, businessId).id)
         .filter(({campaign}) => statusFor(context, campaign) !== 'APPROVED')
         .map(({campaign}) => ({consentKey: campaign.key, parentCampaign: campaignRecord(campaign)})),
     }),
@@ -82,7 +82,7 @@ const answers: GraphqlAnswers = {
       {in: {businessId, type: types}}: {in: Shop & {type: string[]}},
       context: Context,
     ) => {
-      const relations = joined(context, businessFor(context, businessId).id);
+      const relations = registrationsWithCampaign(context, businessFor(context, businessId).id);
       return {
         campaignBusinessRelationTypes: types.map(type => ({
           type,
@@ -102,7 +102,7 @@ const answers: GraphqlAnswers = {
       };
     },
     campaignRegistrations: (_: unknown, {businessId, status}: Shop & {status: string[]}, context: Context) => ({
-      entities: joined(context, businessFor(context, businessId).id)
+      entities: registrationsWithCampaign(context, businessFor(context, businessId).id)
         .map(({id, time, campaign}) => ({
           id,
           registrationStatus: statusFor(context, campaign),
@@ -115,17 +115,18 @@ const answers: GraphqlAnswers = {
       _: unknown,
       {businessIds, startDate, endDate}: {businessIds: number[]; startDate: string; endDate: string},
       context: Context,
-    ) =>
-      businessIds
-        .filter(id =>
-          context.world.orders.some(
-            ({businessId, placedTime}) =>
-              businessId === id && placedTime >= Number(startDate) && placedTime <= Number(endDate),
-          ),
-        )
-        .flatMap(id => joined(context, businessFor(context, id).id))
+    ) => {
+      const hasOrders = (id: number) =>
+        context.world.orders.some(
+          ({businessId, placedTime}) =>
+            businessId === id && placedTime >= Number(startDate) && placedTime <= Number(endDate),
+        );
+      return businessIds
+        .filter(hasOrders)
+        .flatMap(id => registrationsWithCampaign(context, businessFor(context, id).id))
         .filter(({campaign}) => hasBegun(context.world, campaign))
-        .map(({campaign}) => ({id: campaign.id})),
+        .map(({campaign}) => ({id: campaign.id}));
+    },
   },
 
   Mutation: {

@@ -12,7 +12,7 @@ interface In<T> {
 // A coupon is a deal that a customer has bought. The world has prices in satang, and the app gets them in baht.
 
 /** Request for coupons. */
-interface Asked {
+interface CouponQuery {
   businessIds?: string[];
   states?: number[];
   /** As YYYY-MM-DD. */
@@ -35,11 +35,11 @@ const baht = (satang: number) => satang / 100;
 const rates = {gpPercent: GP, vatPercent: VAT};
 
 /** Returns a coupon as the app reads it. */
-function record(world: World, coupon: Coupon) {
+function couponRecord(world: World, coupon: Coupon) {
   const {price, gp, vat, revenue} = shares(coupon);
   const {name, branch} = findBusiness(world, coupon.businessId).businessInformation;
   // The last change, if it led to this state.
-  const since = (state: number) => (coupon.state === state ? coupon.stateTime : null);
+  const timeOf = (state: number) => (coupon.state === state ? coupon.stateTime : null);
   return {
     businessId: coupon.businessId,
     businessName: name.primary,
@@ -53,9 +53,9 @@ function record(world: World, coupon: Coupon) {
     price: baht(price),
     dealId: coupon.dealId,
     code: coupon.code ?? null,
-    redemptionTime: since(couponStates.REDEMPTION),
-    expirationTime: since(couponStates.EXPIRE),
-    refundTime: since(couponStates.CANCEL),
+    redemptionTime: timeOf(couponStates.REDEMPTION),
+    expirationTime: timeOf(couponStates.EXPIRE),
+    refundTime: timeOf(couponStates.CANCEL),
     displayTime: coupon.stateTime,
     ...rates,
     gpPrice: baht(gp),
@@ -71,7 +71,7 @@ function record(world: World, coupon: Coupon) {
 const dayOf = (time: number) => new Date(time).toLocaleDateString('sv');
 
 /** Returns the coupons of these shops whose state has changed in this range of days. */
-const asked = (context: Context, {businessIds = [], startDate, endDate}: Asked) =>
+const couponsFor = (context: Context, {businessIds = [], startDate, endDate}: CouponQuery) =>
   couponsOf(
     context.world,
     businessIds.map(id => businessFor(context, id, 'DEAL_DEAL').id),
@@ -102,13 +102,13 @@ function statistic(all: Coupon[], state: number) {
 
 const answers: GraphqlAnswers = {
   My: {
-    dealHistory: (_: unknown, {in: sent}: In<Asked>, context: Context) => {
-      const coupons = asked(context, sent).filter(({state}) => sent.states?.includes(state));
+    dealHistory: (_: unknown, {in: sent}: In<CouponQuery>, context: Context) => {
+      const coupons = couponsFor(context, sent).filter(({state}) => sent.states?.includes(state));
       const {data, nextPage} = pageOf(coupons, sent.page, 10);
-      return {deals: data.map(coupon => record(context.world, coupon)), nextPage};
+      return {deals: data.map(coupon => couponRecord(context.world, coupon)), nextPage};
     },
-    dealStatistic: (_: unknown, {in: sent}: In<Asked>, context: Context) => {
-      const coupons = asked(context, sent);
+    dealStatistic: (_: unknown, {in: sent}: In<CouponQuery>, context: Context) => {
+      const coupons = couponsFor(context, sent);
       const {CANCEL, PAID, REDEMPTION, EXPIRE} = couponStates;
       return {
         redemption: statistic(coupons, REDEMPTION),
@@ -121,7 +121,7 @@ const answers: GraphqlAnswers = {
     dealDetail: (_: unknown, {in: {businessId, uri}}: In<{businessId: string; uri: string}>, context: Context) => {
       const coupons = couponsOf(context.world, [businessFor(context, businessId, 'DEAL_REDEEM').id]);
       const coupon = coupons.find(candidate => codeFor(candidate) === uri);
-      return coupon ? record(context.world, coupon) : null;
+      return coupon ? couponRecord(context.world, coupon) : null;
     },
   },
 
@@ -131,7 +131,10 @@ const answers: GraphqlAnswers = {
       {in: {businessId, couponId}}: In<{businessId: string; couponId: string}>,
       context: Context,
     ) =>
-      record(context.world, redeemCoupon(context.world, businessFor(context, businessId, 'DEAL_REDEEM').id, couponId)),
+      couponRecord(
+        context.world,
+        redeemCoupon(context.world, businessFor(context, businessId, 'DEAL_REDEEM').id, couponId),
+      ),
   },
 };
 

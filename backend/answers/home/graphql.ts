@@ -11,12 +11,17 @@ interface SalesInput {
 
 const WEEK = 7 * 86_400_000;
 
+/** A shop that cancels more than this percentage of its orders gets a warning. */
+const WARNING_ABOVE = 5;
+/** Above this percentage, fewer customers see the shop. */
+const PENALTY_ABOVE = 15;
+
 const percentage = (part: Order[], all: Order[]) => Math.round((1000 * part.length) / all.length) / 10;
 
 /** Returns the orders of the last seven days, and how many of them were cancelled, in percent. */
 function lastWeek({world}: Context, businessId: number) {
   const orders = world.orders.filter(order => order.businessId === businessId && order.placedTime > world.now() - WEEK);
-  return {orders, cancelled: orders.length === 0 ? 0 : percentage(orders.filter(isCancelled), orders)};
+  return {orders, cancelledPercent: orders.length === 0 ? 0 : percentage(orders.filter(isCancelled), orders)};
 }
 
 const answers: GraphqlAnswers = {
@@ -34,14 +39,14 @@ const answers: GraphqlAnswers = {
     },
     merchantPerformance: (_: unknown, {businessId}: {businessId: string}, context: Context) => {
       const {id} = businessFor(context, Number(businessId));
-      const {orders, cancelled} = lastWeek(context, id);
+      const {orders, cancelledPercent} = lastWeek(context, id);
       return {
         summaryMetric: {
           summary:
             orders.length === 0
               ? {cancellation: null, readyToPickUpRate: null, complainRate: null}
               : {
-                  cancellation: {percentage: cancelled, isPass: cancelled <= 5},
+                  cancellation: {percentage: cancelledPercent, isPass: cancelledPercent <= WARNING_ABOVE},
                   readyToPickUpRate: {percentage: 92.5, isPass: true},
                   complainRate: {caseCount: 0, isPass: true},
                 },
@@ -54,9 +59,8 @@ const answers: GraphqlAnswers = {
         }),
       };
     },
-    /** A shop that cancels more than 5 % of its orders gets a warning. Above 15 %, fewer customers see the shop. */
     penalty: (_: unknown, {businessId}: {businessId: string}, context: Context) => {
-      const {cancelled} = lastWeek(context, businessFor(context, Number(businessId)).id);
+      const {cancelledPercent} = lastWeek(context, businessFor(context, Number(businessId)).id);
       const now = context.world.now();
       const penalty = {
         penaltyStartTime: now - WEEK / 2,
@@ -64,8 +68,8 @@ const answers: GraphqlAnswers = {
         criteria: {metricName: 'CANCELLATION', penalty: {action: 'VISIBILITY_DEBOOST'}},
       };
       return {
-        activePenalty: {data: cancelled > 15 ? [penalty] : []},
-        penaltyWarnings: cancelled > 5 ? ['CANCELLATION'] : [],
+        activePenalty: {data: cancelledPercent > PENALTY_ABOVE ? [penalty] : []},
+        penaltyWarnings: cancelledPercent > WARNING_ABOVE ? ['CANCELLATION'] : [],
       };
     },
   },

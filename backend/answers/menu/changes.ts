@@ -33,7 +33,7 @@ import {channelRecord, choiceRecord, groupRecord, itemRecord, optionRecord} from
 interface In<T> {
   in: T;
 }
-interface Named {
+interface RecordId {
   id: string;
   restaurantId: number;
 }
@@ -52,21 +52,19 @@ interface ChannelInput {
 }
 
 /** Throws a 403 if the signed-in person lacks `right` there. */
-const menuOf = (context: Context, businessId: number, right: string) =>
+const editableMenu = (context: Context, businessId: number, right: string) =>
   menuFor(context.world, businessFor(context, businessId, right).id);
 
 function save(context: Context, {menu: sent, channels}: ItemInput) {
-  const menu = menuOf(context, sent.restaurantId, 'MENU_EDIT');
+  const menu = editableMenu(context, sent.restaurantId, 'MENU_EDIT');
   return itemRecord(menu, saveItem(context.world, sent, channels));
 }
 
-// The functions `saved…` are resolvers: they save the input, and return the record.
+const saveItemResolver = (_: unknown, {in: input}: In<ItemInput>, context: Context) => ({menu: save(context, input)});
 
-const saved = (_: unknown, {in: input}: In<ItemInput>, context: Context) => ({menu: save(context, input)});
-
-function savedWithDiscount(_: unknown, {in: input}: In<ItemWithDiscount>, context: Context) {
+function saveItemWithDiscountResolver(_: unknown, {in: input}: In<ItemWithDiscount>, context: Context) {
   const {menuInput, selfMenuPromotion: sent} = input;
-  const menu = menuOf(context, menuInput.menu.restaurantId, 'MENU_EDIT');
+  const menu = editableMenu(context, menuInput.menu.restaurantId, 'MENU_EDIT');
   return atOnce(menu, () => {
     const item = saveItem(context.world, menuInput.menu, menuInput.channels);
     if (sent.id) {
@@ -78,13 +76,13 @@ function savedWithDiscount(_: unknown, {in: input}: In<ItemWithDiscount>, contex
   });
 }
 
-function savedGroup(_: unknown, {in: {menuGroup}}: In<{menuGroup: SentGroup}>, context: Context) {
-  menuOf(context, menuGroup.restaurantId, 'MENU_EDIT_GROUP');
+function saveGroupResolver(_: unknown, {in: {menuGroup}}: In<{menuGroup: SentGroup}>, context: Context) {
+  editableMenu(context, menuGroup.restaurantId, 'MENU_EDIT_GROUP');
   return {menuGroup: groupRecord(saveGroup(context.world, menuGroup))};
 }
 
-function savedOption(_: unknown, {in: input}: In<SentOption>, context: Context) {
-  const menu = menuOf(context, input.restaurantId, 'MENU_EDIT');
+function saveOptionResolver(_: unknown, {in: input}: In<SentOption>, context: Context) {
+  const menu = editableMenu(context, input.restaurantId, 'MENU_EDIT');
   return {property: optionRecord(menu, saveOption(context.world, input))};
 }
 
@@ -105,7 +103,7 @@ function changeChoice(context: Context, id: string, status: Availability) {
 function findChannel(context: Context, id: string) {
   const menu = [...context.world.menus.values()].find(({channels}) => channels.some(channel => channel.id === id));
   const channel = find(menu?.channels ?? [], id, 'channel');
-  return {menu: menuOf(context, channel.restaurantId, 'MENU_EDIT'), channel};
+  return {menu: editableMenu(context, channel.restaurantId, 'MENU_EDIT'), channel};
 }
 
 const channelFields = (context: Context, {name, photoId}: ChannelInput) => ({
@@ -114,31 +112,31 @@ const channelFields = (context: Context, {name, photoId}: ChannelInput) => ({
 });
 
 /** For more items, the response says that the change isn't done yet, although it is. */
-const LINKED_AT_ONCE = 100;
+const MOST_LINKED_SYNCHRONOUSLY = 100;
 
 export const changes: GraphqlAnswers[string] = {
   menuItemCreate: (_: unknown, {in: input}: In<ItemInput>, context: Context) => {
     const menu = save(context, input);
     return {menu, menuGroupIds: menu.menuGroupIds()};
   },
-  menuItemUpdate: saved,
+  menuItemUpdate: saveItemResolver,
   menuItemsCreate: (_: unknown, {in: {data}}: In<{data: ItemInput[]}>, context: Context) => {
     const [first] = data;
     const create = () => ({data: data.map(input => ({menu: save(context, input)}))});
-    return first ? atOnce(menuOf(context, first.menu.restaurantId, 'MENU_EDIT'), create) : {data: []};
+    return first ? atOnce(editableMenu(context, first.menu.restaurantId, 'MENU_EDIT'), create) : {data: []};
   },
-  menuItemWithSelfMenuPromotionCreate: savedWithDiscount,
-  menuItemWithSelfMenuPromotionUpdate: savedWithDiscount,
+  menuItemWithSelfMenuPromotionCreate: saveItemWithDiscountResolver,
+  menuItemWithSelfMenuPromotionUpdate: saveItemWithDiscountResolver,
   menuItemUpdateStatus: (
     _: unknown,
-    {in: {id, restaurantId, status}}: In<Named & {status: MenuItem['menuStatus']}>,
+    {in: {id, restaurantId, status}}: In<RecordId & {status: MenuItem['menuStatus']}>,
     context: Context,
   ) => {
-    const menu = menuOf(context, restaurantId, 'MENU_UPDATE_STATUS');
+    const menu = editableMenu(context, restaurantId, 'MENU_UPDATE_STATUS');
     return {menu: itemRecord(menu, switchItem(menu, id, status))};
   },
-  menuItemDelete: (_: unknown, {in: {id, restaurantId}}: In<Named>, context: Context) => {
-    deleteItem(menuOf(context, restaurantId, 'MENU_EDIT'), id);
+  menuItemDelete: (_: unknown, {in: {id, restaurantId}}: In<RecordId>, context: Context) => {
+    deleteItem(editableMenu(context, restaurantId, 'MENU_EDIT'), id);
     return {id};
   },
   menuApproveUpdate: (
@@ -150,18 +148,18 @@ export const changes: GraphqlAnswers[string] = {
     return {id: businessId};
   },
 
-  menuGroupCreate: savedGroup,
-  menuGroupUpdate: savedGroup,
+  menuGroupCreate: saveGroupResolver,
+  menuGroupUpdate: saveGroupResolver,
   menuGroupUpdateAll: (
     _: unknown,
     {in: {restaurantId, menuGroups}}: In<{restaurantId: number; menuGroups: SentGroup[]}>,
     context: Context,
   ) => {
-    const menu = menuOf(context, restaurantId, 'MENU_EDIT_GROUP');
+    const menu = editableMenu(context, restaurantId, 'MENU_EDIT_GROUP');
     return {menuGroups: atOnce(menu, () => saveGroups(context.world, restaurantId, menuGroups)).map(groupRecord)};
   },
-  menuGroupDelete: (_: unknown, {in: {id, restaurantId}}: In<Named>, context: Context) => {
-    deleteGroup(menuOf(context, restaurantId, 'MENU_EDIT_GROUP'), id);
+  menuGroupDelete: (_: unknown, {in: {id, restaurantId}}: In<RecordId>, context: Context) => {
+    deleteGroup(editableMenu(context, restaurantId, 'MENU_EDIT_GROUP'), id);
     return {id};
   },
   menuItemSeqInMenuGroupUpdate: (
@@ -171,12 +169,12 @@ export const changes: GraphqlAnswers[string] = {
   ) => {
     const menu = [...context.world.menus.values()].find(({groups}) => groups.some(({id}) => id === menuGroupId));
     const group = find(menu?.groups ?? [], menuGroupId, 'group');
-    sortItems(menuOf(context, group.restaurantId, 'MENU_EDIT_GROUP'), menuGroupId, items);
+    sortItems(editableMenu(context, group.restaurantId, 'MENU_EDIT_GROUP'), menuGroupId, items);
     return {items: group.itemIds.map(id => ({item: {id}}))};
   },
 
-  menuPropertyCreate: savedOption,
-  menuPropertyUpdate: savedOption,
+  menuPropertyCreate: saveOptionResolver,
+  menuPropertyUpdate: saveOptionResolver,
   menuPropertyDelete: (_: unknown, {in: {id}}: In<{id: string}>, context: Context) => {
     businessFor(context, findOption(context.world, id).option.restaurantId, 'MENU_EDIT');
     deleteOption(context.world, id);
@@ -184,10 +182,10 @@ export const changes: GraphqlAnswers[string] = {
   },
   menuItemInPropertyDelete: (
     _: unknown,
-    {in: {id, restaurantId, menuItemIds}}: In<Named & {menuItemIds: string[]}>,
+    {in: {id, restaurantId, menuItemIds}}: In<RecordId & {menuItemIds: string[]}>,
     context: Context,
   ) => {
-    const menu = menuOf(context, restaurantId, 'MENU_EDIT');
+    const menu = editableMenu(context, restaurantId, 'MENU_EDIT');
     const linked = menu.items.filter(({optionIds}) => optionIds.includes(find(menu.options, id, 'option').id));
     // Replaces all links of the option, so pass the items that keep it.
     linkItems(
@@ -199,10 +197,10 @@ export const changes: GraphqlAnswers[string] = {
   },
   menuItemInPropertyUpdate: (
     _: unknown,
-    {in: {id, restaurantId, menuItemIds}}: In<Named & {menuItemIds: string[]}>,
+    {in: {id, restaurantId, menuItemIds}}: In<RecordId & {menuItemIds: string[]}>,
     context: Context,
   ) => {
-    const menu = menuOf(context, restaurantId, 'MENU_EDIT');
+    const menu = editableMenu(context, restaurantId, 'MENU_EDIT');
     linkItems(menu, find(menu.options, id, 'option').id, menuItemIds);
     return {id};
   },
@@ -218,11 +216,11 @@ export const changes: GraphqlAnswers[string] = {
     }>,
     context: Context,
   ) => {
-    const menu = menuOf(context, restaurantId, 'MENU_EDIT');
+    const menu = editableMenu(context, restaurantId, 'MENU_EDIT');
     const ofGroups = (menuGroups ?? []).flatMap(({menuGroupId}) => findGroup(menu, menuGroupId).itemIds);
     const itemIds = [...new Set([...ofGroups, ...(menuItems ?? [])])];
     linkItems(menu, find(menu.options, menuPropertyId, 'option').id, itemIds);
-    return {message: itemIds.length > LINKED_AT_ONCE ? 'PROCESS_WITH_ASYNC' : 'SUCCESS'};
+    return {message: itemIds.length > MOST_LINKED_SYNCHRONOUSLY ? 'PROCESS_WITH_ASYNC' : 'SUCCESS'};
   },
   menuPropertyValueSetStatus: (
     _: unknown,
@@ -240,7 +238,7 @@ export const changes: GraphqlAnswers[string] = {
   }),
 
   multiChannelCreate: (_: unknown, {in: {multiChannel: sent}}: In<{multiChannel: ChannelInput}>, context: Context) => {
-    const menu = menuOf(context, sent.restaurantId, 'MENU_EDIT');
+    const menu = editableMenu(context, sent.restaurantId, 'MENU_EDIT');
     const channel: SalesChannel = {
       ...channelFields(context, sent),
       id: String(context.world.nextId()),

@@ -1,5 +1,5 @@
-import {findGroup, findItem, groupIdsOf, menuFor as menuIn} from '../../world/menuChanges';
-import {type MenuItem, translate, units} from '../../world/menus';
+import {findGroup, findItem, groupIdsOf, menuFor} from '../../world/menuChanges';
+import {type Menu, type MenuItem, translate, units} from '../../world/menus';
 import {partnersOf} from '../../world/partners';
 import {productPhotos} from '../../world/productPhotos';
 import {businessFor} from '../access';
@@ -22,10 +22,10 @@ interface Paged {
 }
 
 /** Throws without access to the business. */
-const menuFor = (context: Context, businessId: number) => menuIn(context.world, businessFor(context, businessId).id);
+const readableMenu = (context: Context, businessId: number) =>
+  menuFor(context.world, businessFor(context, businessId).id);
 
-function itemsPage(context: Context, {businessId}: Parent, page: PageInput | undefined, items: MenuItem[]) {
-  const menu = menuFor(context, businessId);
+function itemsPage(menu: Menu, page: PageInput | undefined, items: MenuItem[]) {
   const {data, nextPage} = pageOf(items, page);
   return {data: data.map(item => itemRecord(menu, item)), nextPage};
 }
@@ -34,11 +34,14 @@ function itemsPage(context: Context, {businessId}: Parent, page: PageInput | und
 const isWanted = (item: MenuItem, excludeTerminated?: boolean | null) =>
   !excludeTerminated || item.menuStatus !== 'TERMINATED';
 
+const withoutGroup = (menu: Menu, excludeTerminated = false) =>
+  menu.items.filter(item => isWanted(item, excludeTerminated) && groupIdsOf(menu, item.id).length === 0);
+
 const answers: GraphqlAnswers = {
   My: {
     menu: (_: unknown, {businessId}: Parent) => ({businessId}),
     IsMenuItemCountExceeding: (_: unknown, {businessId, size}: Parent & {size: number}, context: Context) =>
-      menuFor(context, businessId).items.length > size,
+      readableMenu(context, businessId).items.length > size,
     lookUpDict: (_: unknown, {word}: {word: string}) => ({english: translate(word)}),
     photo: (_: unknown, {in: {q, page}}: In<{q?: string | null; page?: PageInput}>) => {
       const words = q?.trim().toLowerCase() ?? '';
@@ -49,93 +52,99 @@ const answers: GraphqlAnswers = {
   Business: {
     menu: ({id}: {id: number}) => ({businessId: id}),
     multiChannels: ({id}: {id: number}, {page}: Paged, context: Context) => {
-      const menu = menuFor(context, id);
+      const menu = readableMenu(context, id);
       const {data, nextPage} = pageOf(menu.channels, page);
       return {items: data.map(channel => channelRecord(menu, channel)), nextPage};
     },
     multiChannel: ({id: businessId}: {id: number}, {id}: {id: string}, context: Context) => {
-      const menu = menuFor(context, businessId);
+      const menu = readableMenu(context, businessId);
       const channel = menu.channels.find(candidate => candidate.id === id);
       return channel ? channelRecord(menu, channel) : null;
     },
   },
   BusinessMenu: {
     groups: ({businessId}: Parent, {page}: Paged, context: Context) => {
-      const {data, nextPage} = pageOf(menuFor(context, businessId).groups, page);
+      const {data, nextPage} = pageOf(readableMenu(context, businessId).groups, page);
       return {data: data.map(groupRecord), nextPage};
     },
     item: ({businessId}: Parent, {id}: {id: string}, context: Context) => {
-      const menu = menuFor(context, businessId);
+      const menu = readableMenu(context, businessId);
       const item = menu.items.find(candidate => candidate.id === id);
       return item ? itemRecord(menu, item) : null;
     },
     properties: ({businessId}: Parent, {page}: Paged, context: Context) => {
-      const menu = menuFor(context, businessId);
+      const menu = readableMenu(context, businessId);
       const {data, nextPage} = pageOf(menu.options, page);
       return {data: data.map(option => optionRecord(menu, option)), nextPage};
     },
     property: ({businessId}: Parent, {id}: {id: string}, context: Context) => {
-      const menu = menuFor(context, businessId);
+      const menu = readableMenu(context, businessId);
       const option = menu.options.find(candidate => candidate.id === id);
       return option ? optionRecord(menu, option) : null;
     },
   },
 
   MyMenu: {
-    itemsPageByGroup: (parent: Parent, {id, page}: Paged & {id: string}, context: Context) => {
-      const menu = menuFor(context, parent.businessId);
+    itemsPageByGroup: ({businessId}: Parent, {id, page}: Paged & {id: string}, context: Context) => {
+      const menu = readableMenu(context, businessId);
       const items = findGroup(menu, id).itemIds.map(itemId => findItem(menu, itemId));
-      const {data, nextPage} = itemsPage(context, parent, page, items);
+      const {data, nextPage} = itemsPage(menu, page, items);
       return {items: data, nextPage};
     },
     itemsUncategory: (
-      parent: Parent,
+      {businessId}: Parent,
       {page, excludeTerminated}: Paged & {excludeTerminated?: boolean},
       context: Context,
-    ) => itemsPage(context, parent, page, withoutGroup(context, parent, excludeTerminated)),
+    ) => {
+      const menu = readableMenu(context, businessId);
+      return itemsPage(menu, page, withoutGroup(menu, excludeTerminated));
+    },
     items: (
-      parent: Parent,
+      {businessId}: Parent,
       {page, uncategorize, excludeTerminated}: Paged & {uncategorize?: boolean; excludeTerminated?: boolean},
       context: Context,
     ) => {
+      const menu = readableMenu(context, businessId);
       const items = uncategorize
-        ? withoutGroup(context, parent, excludeTerminated)
-        : menuFor(context, parent.businessId).items.filter(item => isWanted(item, excludeTerminated));
-      return itemsPage(context, parent, page, items);
+        ? withoutGroup(menu, excludeTerminated)
+        : menu.items.filter(item => isWanted(item, excludeTerminated));
+      return itemsPage(menu, page, items);
     },
     itemsSearch: (
-      parent: Parent,
+      {businessId}: Parent,
       {page, menuItemsQuery}: Paged & {menuItemsQuery?: {q?: string; excludeTerminated?: boolean}},
       context: Context,
     ) => {
       const words = menuItemsQuery?.q?.toLowerCase() ?? '';
-      const items = menuFor(context, parent.businessId).items.filter(
+      const menu = readableMenu(context, businessId);
+      const items = menu.items.filter(
         item =>
           isWanted(item, menuItemsQuery?.excludeTerminated) &&
           `${item.name.primary} ${item.name.english}`.toLowerCase().includes(words),
       );
-      return itemsPage(context, parent, page, items);
+      return itemsPage(menu, page, items);
     },
     popularItems: ({businessId}: Parent, {in: {size}}: In<{size: number}>, context: Context) => ({
-      data: menuFor(context, businessId)
+      data: readableMenu(context, businessId)
         .items.slice(0, size)
         .map(({id, image, name}, index) => ({seq: index + 1, item: {id, image, name, photoId: image?.id ?? null}})),
     }),
     availableUnits: () => units,
     statistics: ({businessId}: Parent, _: unknown, context: Context) => {
-      const {groups, items} = menuFor(context, businessId);
+      const menu = readableMenu(context, businessId);
+      const {groups, items} = menu;
       return {
         numberOfMenuGroups: groups.length,
         numberOfMenuGroupsWithoutItem: groups.filter(({itemIds}) => itemIds.length === 0).length,
         numberOfMenuItems: items.length,
-        numberOfMenuItemsWithNoGroup: withoutGroup(context, {businessId}).length,
+        numberOfMenuItemsWithNoGroup: withoutGroup(menu).length,
       };
     },
     availablePartners: ({businessId}: Parent, _: unknown, context: Context) =>
       partnersOf(businessFor(context, businessId)),
     // Presets are items that a partner brand offers.
     itemsByPartner: ({businessId}: Parent, {id}: {id: string}, context: Context) => {
-      const {items} = menuFor(context, businessId);
+      const {items} = readableMenu(context, businessId);
       const partner = partnersOf(businessFor(context, businessId)).find(candidate => candidate.id === id);
       return partner?.items.map(preset => {
         const item = items.find(({partnerItemId}) => partnerItemId === preset.id);
@@ -143,7 +152,7 @@ const answers: GraphqlAnswers = {
       });
     },
     comboItemsWithGroups: ({businessId}: Parent, {partnerId}: {partnerId: string}, context: Context) => {
-      const menu = menuFor(context, businessId);
+      const menu = readableMenu(context, businessId);
       const partner = partnersOf(businessFor(context, businessId)).find(({id}) => id === partnerId);
       const presets = partner?.items.map(({id}) => id) ?? [];
       const items = menu.items.filter(({partnerItemId}) => partnerItemId && presets.includes(partnerItemId));
@@ -161,10 +170,5 @@ const answers: GraphqlAnswers = {
 
   Mutation: changes,
 };
-
-function withoutGroup(context: Context, {businessId}: Parent, excludeTerminated = false) {
-  const menu = menuFor(context, businessId);
-  return menu.items.filter(item => isWanted(item, excludeTerminated) && groupIdsOf(menu, item.id).length === 0);
-}
 
 export default answers;

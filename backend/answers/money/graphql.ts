@@ -21,27 +21,22 @@ const contractRecord = (contract: Contract | undefined, {pageUrl}: Context) =>
     download_url: contract.downloadPage && pageUrl(contract.downloadPage),
   };
 
-/** Returns a resolver for the business's contract of this type, or null. */
-const contractOf =
-  (type: Contract['type']) =>
-  (_: unknown, {restaurantId}: {restaurantId: string}, context: Context) => {
-    const {contracts} = moneyOf(context.world, businessFor(context, restaurantId).id);
-    return (
-      contractRecord(
-        contracts.find(contract => contract.type === type),
-        context,
-      ) ?? null
-    );
-  };
-
-const money = (context: Context, businessId: number | string) =>
+const moneyFor = (context: Context, businessId: number | string) =>
   moneyOf(context.world, businessFor(context, businessId).id);
 /** `platform` is the offer of the platform's own lender. */
-const loans = (context: Context, businessId: number | string) =>
+const loansFor = (context: Context, businessId: number | string) =>
   loansOf(context.world, businessFor(context, businessId).id);
 
+/** Returns a resolver for the business's contract of this type, or null. */
+const contractResolver =
+  (type: Contract['type']) =>
+  (_: unknown, {restaurantId}: {restaurantId: string}, context: Context) => {
+    const contract = moneyFor(context, restaurantId).contracts.find(candidate => candidate.type === type);
+    return contractRecord(contract, context) ?? null;
+  };
+
 /** Names of the bank's steps in `loanBorrowerCandidateV2`. */
-const secondNames: Record<BankStep, string> = {
+const statusesInV2: Record<BankStep, string> = {
   NEW: 'NEW',
   WAIT_FOR_PROCESS: 'CANDIDATE_STATUS_WAIT_FOR_PROCESS',
   PROCESSED: 'CANDIDATE_PROCESSED',
@@ -53,33 +48,33 @@ const LOAN_TERMS = 31;
 const answers: GraphqlAnswers = {
   My: {
     activeCredits: (_: unknown, {businessPublicId}: {businessPublicId: string}, context: Context) => ({
-      remainingAmount: money(context, businessPublicId).adCredit,
+      remainingAmount: moneyFor(context, businessPublicId).adCredit,
     }),
     adStatus: (_: unknown, {businessId}: Shop, context: Context) => {
-      const {adStatus, adCredit} = money(context, businessId);
+      const {adStatus, adCredit} = moneyFor(context, businessId);
       return {adStatus, showAdCredit: adCredit > 0};
     },
     // The sign-up for the wallet.
     kym: (_: unknown, {businessPublicId}: {businessPublicId: string}, context: Context) => ({
-      registrationBanner: money(context, businessPublicId).wallet ?? 'CORVI_PAY_UNSPECIFIED',
+      registrationBanner: moneyFor(context, businessPublicId).wallet ?? 'CORVI_PAY_UNSPECIFIED',
     }),
     bnplFormOffer: (_: unknown, {in: {businessId}}: In<Shop>, context: Context) => {
-      const {payLaterId} = money(context, businessId);
+      const {payLaterId} = moneyFor(context, businessId);
       return payLaterId
         ? {bannerStatus: 'DISPLAY_BANNER', candidateId: payLaterId, formUrl: context.pageUrl('pay-later')}
         : null;
     },
-    gpContract: contractOf('gp-contract'),
-    ePaymentAddendums: contractOf('E_PAYMENT'),
+    gpContract: contractResolver('gp-contract'),
+    ePaymentAddendums: contractResolver('E_PAYMENT'),
     Contracts: (_: unknown, {restaurantId}: {restaurantId: string}, context: Context) =>
-      money(context, restaurantId).contracts.map(contract => contractRecord(contract, context)),
+      moneyFor(context, restaurantId).contracts.map(contract => contractRecord(contract, context)),
     gpContractVersion: (_: unknown, {restaurantId}: {restaurantId: string}, context: Context) => {
-      const {newTerms} = money(context, restaurantId);
+      const {newTerms} = moneyFor(context, restaurantId);
       return {show_banner: newTerms !== undefined, force_show_banner: newTerms?.isMandatory ?? false};
     },
 
     loanBorrowerCandidate: (_: unknown, {in: {businessId}}: In<Shop>, context: Context) => {
-      const {bank} = loans(context, businessId);
+      const {bank} = loansFor(context, businessId);
       return bank
         ? {
             id: bank.candidateId,
@@ -92,41 +87,30 @@ const answers: GraphqlAnswers = {
         : null;
     },
     loanBorrowerCandidateV2: (_: unknown, {in: {businessId}}: In<Shop>, context: Context) => {
-      const {bank, platform} = loans(context, businessId);
-      const person = {latestActionCode: 'CREATE', maskedNationalId: 'x-xxxx-xxxxx-12-3', name: context.user.name};
-      return {
-        loanBorrowerCandidates: [
-          ...(bank
-            ? [
-                {
-                  ...person,
-                  id: bank.candidateId,
-                  status: secondNames[bank.step],
-                  partnerType: 'CORVI_BK',
-                  offerAmount: bank.creditLine,
-                },
-              ]
-            : []),
-          ...(platform
-            ? [
-                {
-                  ...person,
-                  id: platform.candidateId,
-                  status: 'NEW',
-                  partnerType: 'QT',
-                  offerId: platform.offerId,
-                  offerAmount: platform.amount,
-                },
-              ]
-            : []),
-        ],
+      const {bank, platform} = loansFor(context, businessId);
+      const applicant = {latestActionCode: 'CREATE', maskedNationalId: 'x-xxxx-xxxxx-12-3', name: context.user.name};
+      const bankCandidate = bank && {
+        ...applicant,
+        id: bank.candidateId,
+        status: statusesInV2[bank.step],
+        partnerType: 'CORVI_BK',
+        offerAmount: bank.creditLine,
       };
+      const platformCandidate = platform && {
+        ...applicant,
+        id: platform.candidateId,
+        status: 'NEW',
+        partnerType: 'QT',
+        offerId: platform.offerId,
+        offerAmount: platform.amount,
+      };
+      return {loanBorrowerCandidates: [bankCandidate, platformCandidate].filter(candidate => candidate !== undefined)};
     },
     loanFinanceInfo: (_: unknown, {in: {businessId}}: In<Shop>, context: Context) => ({
-      shouldShowCashLoan: loans(context, businessId).bank !== undefined,
+      shouldShowCashLoan: loansFor(context, businessId).bank !== undefined,
     }),
     shouldShowCashLoan: (_: unknown, {businessId}: {businessId: string}, context: Context) => {
-      const {bank, platform} = loans(context, businessId);
+      const {bank, platform} = loansFor(context, businessId);
       return {shouldShowCorviBKCashLoan: bank !== undefined, shouldShowQTCashLoan: platform !== undefined};
     },
     findOutstandingBalanceByBusinessID: (_: unknown, {in: {businessId}}: In<Shop>, context: Context) => {
@@ -139,7 +123,7 @@ const answers: GraphqlAnswers = {
       };
     },
     loanQtOverdueOffer: (_: unknown, {in: {businessId}}: In<Shop>, context: Context) => {
-      const {platform, debt} = loans(context, businessId);
+      const {platform, debt} = loansFor(context, businessId);
       return {
         overdueOffers: platform?.overdue
           ? [
@@ -156,7 +140,7 @@ const answers: GraphqlAnswers = {
       };
     },
     getLoanHistoryOverdue: (_: unknown, {in: {businessID}}: In<{businessID: string}>, context: Context) => {
-      const {platform, debt} = loans(context, businessID);
+      const {platform, debt} = loansFor(context, businessID);
       return {
         // 1: the bank. 2: the platform's own lender.
         loanHistoryOverdue: [...(debt ? [{partnerType: 1}] : []), ...(platform?.overdue ? [{partnerType: 2}] : [])],
@@ -171,7 +155,7 @@ const answers: GraphqlAnswers = {
       {in: {candidateId, businessId}}: In<Shop & {candidateId: string}>,
       context: Context,
     ) => {
-      if (loans(context, businessId).bank?.candidateId !== candidateId) {
+      if (loansFor(context, businessId).bank?.candidateId !== candidateId) {
         return {acceptedConsent: null, errorStatus: 'BUSINESS_MISMATCH'};
       }
       const key = acceptTerms(personOf(context), LOAN_TERMS, context.world.now());

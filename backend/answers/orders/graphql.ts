@@ -46,12 +46,14 @@ const answer = (context: Context, order: Order) => ({foodOrder: orderRecord(cont
 
 const PAGE = 20;
 
-const byTime = (a: Order, b: Order) => a.placedTime - b.placedTime || a.id - b.id;
+type Comparison = (a: Order, b: Order) => number;
+const oldestFirst: Comparison = (a, b) => a.placedTime - b.placedTime || a.id - b.id;
+const latestFirst: Comparison = (a, b) => oldestFirst(b, a);
 
 /** Returns the orders after the one whose id is the token. Indexes would change when orders leave the list. */
-function orderPage(context: Context, orders: Order[], {pageToken}: Paged, isLatestFirst = false) {
+function orderPage(context: Context, orders: Order[], {pageToken}: Paged, compare: Comparison) {
   const last = context.world.orders.find(({id}) => String(id) === pageToken);
-  const rest = last ? orders.filter(order => (isLatestFirst ? byTime(last, order) : byTime(order, last)) > 0) : orders;
+  const rest = last ? orders.filter(order => compare(order, last) > 0) : orders;
   const page = rest.slice(0, PAGE);
   return {
     data: page.map(order => answer(context, order)),
@@ -59,47 +61,51 @@ function orderPage(context: Context, orders: Order[], {pageToken}: Paged, isLate
   };
 }
 
-type Change<T extends {id: number}> = (context: Context, sent: T) => Order;
+type Action<T extends {id: number}> = (context: Context, sent: T) => Order;
 
-/** Resolver for the old mutations. They respond with the order that `happens` has changed. */
-const change =
-  <T extends {id: number}>(happens: Change<T>) =>
+/** Resolver for the old mutations. They respond with the order that `action` has changed. */
+const resolverFor =
+  <T extends {id: number}>(action: Action<T>) =>
   (_: unknown, {in: sent}: In<T>, context: Context) => {
     orderFor(context, sent.id);
-    return answer(context, happens(context, sent));
+    return answer(context, action(context, sent));
   };
 
 /** Resolver for the "V2" mutations. With `isSlow`, they only respond that the change will show later. */
-const changeV2 =
-  <T extends {id: number}>(happens: Change<T>) =>
+const resolverV2For =
+  <T extends {id: number}>(action: Action<T>) =>
   (_: unknown, {in: sent}: In<T>, context: Context) => {
     orderFor(context, sent.id);
-    const order = happens(context, sent);
+    const order = action(context, sent);
     return context.world.isSlow
       ? {__typename: 'OrderUpdatedPartialSuccessResponse', message: 'The order will change within a few minutes'}
       : {__typename: 'OrderUpdatedSuccessResponse', ...answer(context, order)};
   };
 
-const take: Change<{id: number}> = (context, {id}) => accept(context.world, id, personOf(context).name);
-const makeReady: Change<{id: number}> = ({world}, {id}) => readyToPickUp(world, id);
-const complete: Change<{id: number}> = ({world}, {id}) => finish(world, id);
-const cancel: Change<{id: number; rejectReason?: string; rejectDescription?: string}> = ({world}, sent) =>
+const take: Action<{id: number}> = (context, {id}) => accept(context.world, id, personOf(context).name);
+const makeReady: Action<{id: number}> = ({world}, {id}) => readyToPickUp(world, id);
+const complete: Action<{id: number}> = ({world}, {id}) => finish(world, id);
+const cancel: Action<{id: number; rejectReason?: string; rejectDescription?: string}> = ({world}, sent) =>
   cancelByOwner(world, sent.id, sent.rejectReason ?? '', sent.rejectDescription ?? '');
-const edit: Change<Edit & {id: number}> = ({world}, {id, ...changes}) => editOrder(world, id, changes);
+const edit: Action<Edit & {id: number}> = ({world}, {id, ...changes}) => editOrder(world, id, changes);
+
+/** Price before the discount, with the delivery fee. */
+const priceBeforeDiscount = (order: Order) => total(order) + order.discount + deliveryFee(order);
 
 const answers: GraphqlAnswers = {
   My: {
     recentOrders: (_: unknown, {in: sent}: In<RecentOrders & Paged>, context: Context) =>
-      orderPage(context, recentOrders(context, sent), sent),
+      orderPage(context, recentOrders(context, sent), sent, oldestFirst),
     ordersHistory: (_: unknown, {in: sent}: In<History & Paged>, context: Context) =>
-      orderPage(context, pastOrders(context, sent), sent, true),
+      orderPage(context, pastOrders(context, sent), sent, latestFirst),
     ordersForSupport: (_: unknown, {in: sent}: In<Range & Paged & {orderStatuses?: string[]}>, context: Context) =>
-      orderPage(context, ordersBetween(context, {...sent, orderStates: sent.orderStatuses}), sent, true),
+      orderPage(context, ordersBetween(context, {...sent, orderStates: sent.orderStatuses}), sent, latestFirst),
     ordersByIds: (_: unknown, {in: sent}: In<{businessId?: number; ids: number[]} & Paged>, context: Context) =>
       orderPage(
         context,
         recentOrders(context, {businessId: sent.businessId}).filter(({id}) => sent.ids.includes(id)),
         sent,
+        oldestFirst,
       ),
     searchOrdersByShortId: (
       _: unknown,
@@ -110,6 +116,7 @@ const answers: GraphqlAnswers = {
         context,
         recentOrders(context, {businessId: sent.businessId}).filter(({code}) => code.slice(-4).includes(sent.shortId)),
         sent,
+        oldestFirst,
       ),
     orderCount: (_: unknown, {businessIds}: {businessIds?: number[]}, context: Context) =>
       countOrders(context, businessIds ?? businessesOf(context).map(({id}) => id)),
@@ -121,15 +128,16 @@ const answers: GraphqlAnswers = {
       {orderId, newOrderStatus}: {orderId: number; newOrderStatus: string},
       context: Context,
     ) => {
-      const change = orderFor(context, orderId).history.findLast(({status}) => status === newOrderStatus);
-      return {changedTime: change ? Math.floor(change.time / 1000) : null};
+      const entry = orderFor(context, orderId).history.findLast(({status}) => status === newOrderStatus);
+      return {changedTime: entry ? Math.floor(entry.time / 1000) : null};
     },
 
     getEditOrderSummary: (_: unknown, {in: sent}: In<Edit & {orderId: number}>, context: Context) => {
       const order = orderFor(context, sent.orderId);
       const edited = editedOrder(context.world, order, sent);
       const lost = lostBy(order, edited);
-      const beforeDiscount = (some: Order) => total(some) + some.discount + deliveryFee(some);
+      // `rarities`: fields that few orders have.
+      const firstCoupon = order.rarities?.(order).coupons?.[0];
       return {
         unavailableMinimumPurchasePromotions: lost.promotions.map(({title, info}) => ({
           name: title,
@@ -140,12 +148,11 @@ const answers: GraphqlAnswers = {
           .filter(({promotionId}) => sent.promotionItems?.some(item => item.promotionId === promotionId))
           .map(({name, minimumPurchase}) => ({name, minimumPurchase, isExcludePromotion: true})),
         isValidEditPrice: canBePaid(context.world, order, edited),
-        // `rarities`: fields that few orders have.
-        minimumPurchase: order.rarities?.(order).coupons?.[0]?.minimumPurchase ?? 0,
+        minimumPurchase: firstCoupon?.minimumPurchase ?? 0,
         oldSubTotalPrice: foodPrice(order),
         newSubTotalPrice: foodPrice(edited),
-        oldTotalPriceWithDeliveryFee: beforeDiscount(order),
-        newTotalPriceWithDeliveryFee: beforeDiscount(edited),
+        oldTotalPriceWithDeliveryFee: priceBeforeDiscount(order),
+        newTotalPriceWithDeliveryFee: priceBeforeDiscount(edited),
         ...entryLists(edited.entries),
         additionalItems: edited.extras.map(({name, price}) => ({name, unitPrice: price})),
         promotionItems: promotionLists(edited.promotionItems),
@@ -188,16 +195,16 @@ const answers: GraphqlAnswers = {
   },
 
   Mutation: {
-    orderStatusMarkInProgress: change(take),
-    orderStatusMarkReadyToPickUp: change(makeReady),
-    orderStatusMarkFinish: change(complete),
-    orderStatusMarkCanceledOwner: change(cancel),
-    updateFoodOrderItem: change(edit),
-    orderStatusMarkInProgressV2: changeV2(take),
-    orderStatusMarkReadyToPickUpV2: changeV2(makeReady),
-    orderStatusMarkFinishV2: changeV2(complete),
-    orderStatusMarkCanceledOwnerV2: changeV2(cancel),
-    updateFoodOrderItemV2: changeV2(edit),
+    orderStatusMarkInProgress: resolverFor(take),
+    orderStatusMarkReadyToPickUp: resolverFor(makeReady),
+    orderStatusMarkFinish: resolverFor(complete),
+    orderStatusMarkCanceledOwner: resolverFor(cancel),
+    updateFoodOrderItem: resolverFor(edit),
+    orderStatusMarkInProgressV2: resolverV2For(take),
+    orderStatusMarkReadyToPickUpV2: resolverV2For(makeReady),
+    orderStatusMarkFinishV2: resolverV2For(complete),
+    orderStatusMarkCanceledOwnerV2: resolverV2For(cancel),
+    updateFoodOrderItemV2: resolverV2For(edit),
 
     dineInOrderAcceptAddItems: (_: unknown, {in: {id}}: WithId, context: Context) => {
       orderFor(context, id);

@@ -5,11 +5,11 @@ import type {Context} from '../types';
 const DAY = 86_400_000;
 
 /** The app's order lists, by `orderState`. Each function returns true if the order belongs to the list. */
-const states: Record<string, (order: Order) => boolean> = {
+const listFilters: Record<string, (order: Order) => boolean> = {
   CREATED: ({status}) => ['CREATED', 'PENDING_ACCEPT'].includes(status),
   IN_PROGRESS: ({status}) => ['IN_PROGRESS', 'PENDING_ADD', 'DRIVER_CONFIRMED', 'DRIVER_ARRIVED'].includes(status),
   IN_PROGRESS_WITH_READY_TO_PICKUP: order =>
-    states.IN_PROGRESS?.(order) || ['READY_TO_PICK_UP', 'READY_TO_CALL_ROAMLY'].includes(order.status),
+    listFilters.IN_PROGRESS?.(order) || ['READY_TO_PICK_UP', 'READY_TO_CALL_ROAMLY'].includes(order.status),
   FINDING_DRIVER: ({status}) => status === 'FINDING_DRIVER',
   DRIVER_MATCHED: ({status}) => status === 'DRIVER_MATCHED',
   DELIVERING: ({status}) => status === 'DELIVERING',
@@ -45,7 +45,7 @@ export interface RecentOrders extends Scope {
 /** The oldest first. Without `daysAgo`, returns all orders. */
 export function recentOrders(context: Context, {orderState, daysAgo, ...scope}: RecentOrders): Order[] {
   const since = daysAgo ? context.world.now() - daysAgo * DAY : 0;
-  const belongs = orderState ? states[orderState] : () => true;
+  const belongs = orderState ? listFilters[orderState] : () => true;
   return ordersIn(context, scope).filter(order => order.placedTime >= since && belongs?.(order));
 }
 
@@ -102,7 +102,7 @@ export function statistics(context: Context, range: Range) {
 export function countOrders(context: Context, businessIds: number[]) {
   const orders = recentOrders(context, {daysAgo: 1}).filter(({businessId}) => businessIds.includes(businessId));
   return {
-    created: orders.filter(order => states.CREATED?.(order)).length,
+    created: orders.filter(order => listFilters.CREATED?.(order)).length,
     canceled: orders.filter(order => isCancelled(order) && !order.cancellationReadTime).length,
   };
 }

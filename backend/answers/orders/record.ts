@@ -6,6 +6,7 @@ import {
   isCancelled,
   isElectronic,
   type Order,
+  type OrderStatus,
   type PromotionEntry,
   total,
   unitPrice,
@@ -16,6 +17,8 @@ import type {World} from '../../world/world';
 const DELIVERY_FEE = 25;
 /** The restaurants that share a cloud kitchen. */
 const KITCHENS = ['ครัวไทย', 'ครัวญี่ปุ่น'];
+
+const isKitchenOrder = ({customerType}: Order) => customerType === 'CLOUD_KITCHEN';
 
 export const deliveryFee = ({customerType}: Order) =>
   customerType === 'PICKUP' || customerType === 'DINE_IN' ? 0 : DELIVERY_FEE;
@@ -93,15 +96,24 @@ const promotion = (discount: number) => ({
  * Returns a function for `map` that gives dishes to the cloud kitchen's two restaurants in turn. Until both are ready,
  * the first one is a step ahead. `before`: number of dishes from another list, which come first.
  */
-const inItsKitchen =
-  ({status}: Order, before = 0) =>
-  <Item extends object>(item: Item, index: number) => {
+const inItsKitchen = ({status}: Order, before = 0) => {
+  const statuses = kitchenStatuses(status);
+  return <Item extends object>(item: Item, index: number) => {
     const kitchen = (before + index) % KITCHENS.length;
-    const [early, late] = status === 'CREATED' ? ['PENDING_ACCEPT', null] : ['PENDING_DELIVERY', 'PENDING_ACCEPT'];
-    const isUnderWay = status === 'CREATED' || status === 'IN_PROGRESS';
-    const groupStatus = isUnderWay ? (kitchen === 0 ? early : late) : 'READY_TO_CALL_ROAMLY';
-    return {...item, groupName: KITCHENS[kitchen] ?? null, groupStatus: groupStatus ?? null};
+    return {...item, groupName: KITCHENS[kitchen] ?? null, groupStatus: statuses[kitchen] ?? null};
   };
+};
+
+function kitchenStatuses(status: OrderStatus): [first: string, second: string | null] {
+  switch (status) {
+    case 'CREATED':
+      return ['PENDING_ACCEPT', null];
+    case 'IN_PROGRESS':
+      return ['PENDING_DELIVERY', 'PENDING_ACCEPT'];
+    default:
+      return ['READY_TO_CALL_ROAMLY', 'READY_TO_CALL_ROAMLY'];
+  }
+}
 
 /**
  * Set empty fields to null: if a field is missing, the GraphQL response contains an invented value, such as 0 or a text
@@ -110,12 +122,7 @@ const inItsKitchen =
 export function orderRecord(world: World, order: Order) {
   const business = findBusiness(world, order.businessId);
   const {uiMode, branch} = business.businessInformation;
-  const everything = [...order.entries, ...order.addedEntries];
-  const food = foodPrice(order);
-  const sum = total(order);
-  const epayment = isElectronic(order);
-  const isKitchen = order.customerType === 'CLOUD_KITCHEN';
-  const {items, structuredOrderItems} = entryLists(everything);
+  const isKitchen = isKitchenOrder(order);
   return {
     id: order.id,
     restaurantId: order.businessId,
@@ -137,6 +144,45 @@ export function orderRecord(world: World, order: Order) {
       isFirstTimePlaceOrderRestaurant: order.customer.isNew,
     },
 
+    ...dishFields(order),
+    ...priceFields(order),
+
+    new: !order.isRead,
+    read: order.isRead,
+    updatePending: order.unpaidEdit !== null,
+    tableLabel: order.tableLabel,
+    // Until both restaurants are ready, one of them is a step behind.
+    pendingOrders: isKitchen ? Number(order.status === 'CREATED' || order.status === 'IN_PROGRESS') : 0,
+    totalOrders: isKitchen ? KITCHENS.length : 0,
+    driver: order.driver && {...order.driver, profilePicture: picture('🛵', '#dff5e3')},
+    distanceInMeters: deliveryFee(order) > 0 ? 2300 : null,
+    deliveryInformation:
+      deliveryFee(order) > 0
+        ? {
+            streetAddress: '12/3 ซอยสุขุมวิท 26',
+            subDistrict: 'คลองตัน',
+            district: 'คลองเตย',
+            city: 'กรุงเทพมหานคร',
+            province: 'กรุงเทพมหานคร',
+            country: 'ไทย',
+            zipCode: '10110',
+            coordinate: {latitude: 13.7251, longitude: 100.5702},
+          }
+        : null,
+
+    acceptedBy: order.acceptedBy,
+    rejectReason: order.reject?.reason ?? null,
+    rejectDescription: order.reject?.description ?? null,
+    ...timeFields(order),
+    // Unusual fields of this order replace those above.
+    ...order.rarities?.(order),
+  };
+}
+
+function dishFields(order: Order) {
+  const isKitchen = isKitchenOrder(order);
+  const {items, structuredOrderItems} = entryLists([...order.entries, ...order.addedEntries]);
+  return {
     items: isKitchen ? items.map(inItsKitchen(order, structuredOrderItems.length)) : items,
     structuredOrderItems: isKitchen ? structuredOrderItems.map(inItsKitchen(order)) : structuredOrderItems,
     additionalItems: order.extras.map(({name, price, note}) => ({
@@ -151,7 +197,14 @@ export function orderRecord(world: World, order: Order) {
     oldestStructuredOrderItems: order.addedEntries.length > 0 ? structured(order.entries) : [],
     latestAddedItems: plain(order.addedEntries),
     latestStructuredOrderItems: structured(order.addedEntries),
+  };
+}
 
+function priceFields(order: Order) {
+  const food = foodPrice(order);
+  const sum = total(order);
+  const epayment = isElectronic(order);
+  return {
     subtotalPrice: food,
     subTotalWithVAT: food,
     totalPrice: sum,
@@ -187,45 +240,19 @@ export function orderRecord(world: World, order: Order) {
     bankTransferConfirmTime: null,
     claimed: false,
     claimedDetail: null,
-
-    new: !order.isRead,
-    read: order.isRead,
-    updatePending: order.unpaidEdit !== null,
-    tableLabel: order.tableLabel,
-    // Until both restaurants are ready, one of them is a step behind.
-    pendingOrders: isKitchen ? Number(order.status === 'CREATED' || order.status === 'IN_PROGRESS') : 0,
-    totalOrders: isKitchen ? KITCHENS.length : 0,
-    driver: order.driver && {...order.driver, profilePicture: picture('🛵', '#dff5e3')},
-    distanceInMeters: deliveryFee(order) > 0 ? 2300 : null,
-    deliveryInformation:
-      deliveryFee(order) > 0
-        ? {
-            streetAddress: '12/3 ซอยสุขุมวิท 26',
-            subDistrict: 'คลองตัน',
-            district: 'คลองเตย',
-            city: 'กรุงเทพมหานคร',
-            province: 'กรุงเทพมหานคร',
-            country: 'ไทย',
-            zipCode: '10110',
-            coordinate: {latitude: 13.7251, longitude: 100.5702},
-          }
-        : null,
-
-    acceptedBy: order.acceptedBy,
-    rejectReason: order.reject?.reason ?? null,
-    rejectDescription: order.reject?.description ?? null,
-    createdTime: order.placedTime,
-    orderPlacedTime: order.placedTime,
-    updatedTime: order.updatedTime,
-    acceptedTime: order.acceptedTime,
-    driverConfirmedTime: order.driverConfirmedTime,
-    driverArrivedTime: order.driverArrivedTime,
-    orderReadyToPickUpTime: order.readyTime,
-    orderReadyToPickUpUntilTime: null,
-    revenueRecognitionTime: order.finishedTime ?? order.cancelledTime,
-    orderCancellationTime: order.cancelledTime,
-    cancellationReadTime: isCancelled(order) ? order.cancellationReadTime : null,
-    // Unusual fields of this order replace those above.
-    ...order.rarities?.(order),
   };
 }
+
+const timeFields = (order: Order) => ({
+  createdTime: order.placedTime,
+  orderPlacedTime: order.placedTime,
+  updatedTime: order.updatedTime,
+  acceptedTime: order.acceptedTime,
+  driverConfirmedTime: order.driverConfirmedTime,
+  driverArrivedTime: order.driverArrivedTime,
+  orderReadyToPickUpTime: order.readyTime,
+  orderReadyToPickUpUntilTime: null,
+  revenueRecognitionTime: order.finishedTime ?? order.cancelledTime,
+  orderCancellationTime: order.cancelledTime,
+  cancellationReadTime: isCancelled(order) ? order.cancellationReadTime : null,
+});

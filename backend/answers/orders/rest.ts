@@ -1,4 +1,4 @@
-import {findOrder, readCancellation, sendOff} from '../../world/orders';
+import {findOrder, type Order, readCancellation, sendOff} from '../../world/orders';
 import {businessFor} from '../access';
 import {Refusal, type RestAnswers, type RestRequest} from '../types';
 import {pastOrders, statistics} from './lists';
@@ -6,11 +6,17 @@ import {orderRecord} from './record';
 
 const HOUR = 3_600_000;
 
+/** Returns the order in the request's path. Throws a 403 if the signed-in person doesn't work at its business. */
+function orderFor(request: RestRequest): Order {
+  const order = findOrder(request.world, Number(request.params.orderId));
+  businessFor(request, order.businessId);
+  return order;
+}
+
 /** DELIVERING is the only status that the app sets by REST. */
 function changeStatus(request: RestRequest) {
-  const {params, body, world} = request;
-  const id = Number(params.orderId);
-  businessFor(request, findOrder(world, id).businessId);
+  const {body, world} = request;
+  const {id} = orderFor(request);
   if (body.status !== 'DELIVERING') {
     throw new Refusal(400, `Order ${id} can't become ${String(body.status)} this way`);
   }
@@ -20,7 +26,7 @@ function changeStatus(request: RestRequest) {
 const HISTORY_PAGE = 20;
 
 /** The query has `date` twice: the first and the last day, each like "2026/01/31". */
-function scope({searchParams}: RestRequest, isCloudKitchen: boolean) {
+function historyFilter({searchParams}: RestRequest, isCloudKitchen: boolean) {
   const [startDate = 0, endDate = 0] = searchParams.getAll('date').map(day => new Date(day).getTime());
   return {startDate, endDate, businessId: Number(searchParams.get('businessId')) || null, isCloudKitchen};
 }
@@ -28,7 +34,7 @@ function scope({searchParams}: RestRequest, isCloudKitchen: boolean) {
 /** A page of the order history. Filters with several values repeat their key in the query. */
 function pastDays(request: RestRequest, path: string, isCloudKitchen: boolean) {
   const {searchParams, world} = request;
-  const {endDate, ...range} = scope(request, isCloudKitchen);
+  const {endDate, ...range} = historyFilter(request, isCloudKitchen);
   const orders = pastOrders(request, {
     ...range,
     endDate: endDate + 24 * HOUR - 1,
@@ -47,12 +53,9 @@ function pastDays(request: RestRequest, path: string, isCloudKitchen: boolean) {
 /** Cloud kitchens have their own path for these requests. */
 const ordersAt = (path: string, isCloudKitchen: boolean): RestAnswers => ({
   [`GET ${path}/history/list`]: request => pastDays(request, `${path}/history/list`, isCloudKitchen),
-  [`GET ${path}/history/statistics`]: request => statistics(request, scope(request, isCloudKitchen)),
-  [`POST ${path}/:orderId/read-cancelled`]: request => {
-    const id = Number(request.params.orderId);
-    businessFor(request, findOrder(request.world, id).businessId);
-    return orderRecord(request.world, readCancellation(request.world, id));
-  },
+  [`GET ${path}/history/statistics`]: request => statistics(request, historyFilter(request, isCloudKitchen)),
+  [`POST ${path}/:orderId/read-cancelled`]: request =>
+    orderRecord(request.world, readCancellation(request.world, orderFor(request).id)),
   [`POST ${path}/:orderId/status`]: changeStatus,
 });
 
@@ -60,8 +63,7 @@ const answers: RestAnswers = {
   ...ordersAt('bff-proxy/orders', false),
   ...ordersAt('bff-proxy/cloud-kitchen/orders', true),
   'GET orders/:orderId/editable': request => {
-    const order = findOrder(request.world, Number(request.params.orderId));
-    businessFor(request, order.businessId);
+    const order = orderFor(request);
     if (order.unpaidEdit !== 'WAITING' && !order.isEditClosed) {
       return {editable: true};
     }

@@ -37,7 +37,7 @@ interface Shop {
   businessId: string;
 }
 
-interface Named extends Shop {
+interface PromotionId extends Shop {
   promotionId: string;
 }
 
@@ -62,19 +62,19 @@ interface SentOrderDiscount {
   date: Pick<OrderDiscount, 'daysOfWeek' | 'timePeriods'> & {startDate: number; endDate?: number | null};
 }
 
-interface SentTogether {
+interface SentItemWithDiscount {
   restaurantId: number;
   menuItem: SentItem;
   selfMenuPromotion: SentTerms;
 }
 
 /** Returns the shop's promotions. */
-const shopOf = (context: Context, {businessId}: Shop, right?: string) =>
+const promotionsFor = (context: Context, {businessId}: Shop, right?: string) =>
   promotionsOf(context.world, businessFor(context, businessId, right).id);
 
 /** Returns a delivery promotion that the shop may change. */
-function ownPromotion(context: Context, named: Named): DeliveryPromotion {
-  const promotion = find(shopOf(context, named).delivery, named.promotionId);
+function ownPromotion(context: Context, named: PromotionId): DeliveryPromotion {
+  const promotion = find(promotionsFor(context, named).delivery, named.promotionId);
   if (promotion.createdBy === 'ROAMLY') {
     throw new Refusal(403, 'The delivery service has made this promotion');
   }
@@ -86,13 +86,14 @@ function ownOrderDiscount(context: Context, id: string) {
   const business = businessesOf(context).find(candidate =>
     promotionsOf(context.world, candidate.id).orderDiscounts.some(promotion => promotion.id === Number(id)),
   );
-  // If no shop has this discount, `find` throws a 404.
-  const businessId = business?.id ?? 0;
-  const promotion = find(promotionsOf(context.world, businessId).orderDiscounts, id);
+  if (!business) {
+    throw new Refusal(404, `No promotion ${id}`);
+  }
+  const promotion = find(promotionsOf(context.world, business.id).orderDiscounts, id);
   if (promotion.paidBy === 'ROAMLY') {
     throw new Refusal(403, 'The delivery service has made this promotion');
   }
-  return {businessId, promotion};
+  return {businessId: business.id, promotion};
 }
 
 const deliveryFields = (sent: SentDeliveryPromotion) => ({
@@ -115,7 +116,7 @@ const orderDiscountFields = ({title, promotionType, info, date}: SentOrderDiscou
 });
 
 /** Inputs for a new menu item with its discount. */
-const together = (context: Context, {restaurantId, menuItem, selfMenuPromotion}: SentTogether) => ({
+const itemWithDiscount = (context: Context, {restaurantId, menuItem, selfMenuPromotion}: SentItemWithDiscount) => ({
   item: {...menuItem, restaurantId: businessFor(context, restaurantId, EDIT).id},
   terms: termsFrom(selfMenuPromotion),
 });
@@ -140,7 +141,7 @@ const answers: GraphqlAnswers = {
       context: Context,
     ) => {
       const {number = 1, size = 20} = page ?? {};
-      const all = shopOf(context, shop)
+      const all = promotionsFor(context, shop)
         .orderDiscounts.filter(promotion => orderDiscountTab(promotion, context.world.now()) === status)
         .toSorted((a, b) => a.minimumAmount - b.minimumAmount);
       return {
@@ -149,14 +150,14 @@ const answers: GraphqlAnswers = {
       };
     },
     roamlyPromotions: (shop: Shop, {status, page}: {status: PromotionTab; page?: PageInput}, context: Context) => {
-      const all = shopOf(context, shop).delivery.filter(
+      const all = promotionsFor(context, shop).delivery.filter(
         promotion => deliveryTab(promotion, context.world.now()) === status,
       );
       const {data, nextPage} = pageOf(all, page);
       return {items: data.map(deliveryRecord), nextPage};
     },
-    roamlyPromotionOptions: (shop: Shop, {promotionId}: Named, context: Context) => {
-      const {options} = find(shopOf(context, shop).delivery, promotionId);
+    roamlyPromotionOptions: (shop: Shop, {promotionId}: PromotionId, context: Context) => {
+      const {options} = find(promotionsFor(context, shop).delivery, promotionId);
       return options.length > 0 ? {options} : null;
     },
   },
@@ -182,7 +183,7 @@ const answers: GraphqlAnswers = {
     },
     selfPromotionUpdate: (
       _: unknown,
-      {in: {selfPromotion}}: In<{selfPromotion: SentDeliveryPromotion & Named}>,
+      {in: {selfPromotion}}: In<{selfPromotion: SentDeliveryPromotion & PromotionId}>,
       context: Context,
     ) => {
       // The promotion as it is stored.
@@ -193,7 +194,7 @@ const answers: GraphqlAnswers = {
     },
     selfPromotionUpdateStatus: (
       _: unknown,
-      {in: {status, ...named}}: In<Named & {status: PromotionTab}>,
+      {in: {status, ...named}}: In<PromotionId & {status: PromotionTab}>,
       context: Context,
     ) => {
       const held = ownPromotion(context, named);
@@ -201,25 +202,25 @@ const answers: GraphqlAnswers = {
       keepDeliveryPromotion(context.world, id, {...held, published: status === 'ACTIVE', outOfStock: false});
       return {promotionId: held.id};
     },
-    selfPromotionDelete: (_: unknown, {in: named}: In<Named>, context: Context) => {
+    selfPromotionDelete: (_: unknown, {in: named}: In<PromotionId>, context: Context) => {
       const {id} = ownPromotion(context, named);
-      remove(shopOf(context, named, EDIT).delivery, id);
+      remove(promotionsFor(context, named, EDIT).delivery, id);
       return {promotionId: id};
     },
     qxPromotionUpdateStatusOutOfStock: (
       _: unknown,
-      {in: {outOfStock, ...named}}: In<Named & {outOfStock: boolean}>,
+      {in: {outOfStock, ...named}}: In<PromotionId & {outOfStock: boolean}>,
       context: Context,
     ) => {
-      find(shopOf(context, named).delivery, named.promotionId).outOfStock = outOfStock;
+      find(promotionsFor(context, named).delivery, named.promotionId).outOfStock = outOfStock;
       return {businessId: named.businessId};
     },
     qxPromotionOptionUpdateStatusOutOfStock: (
       _: unknown,
-      {in: {choiceId, outOfStock, ...named}}: In<Named & {choiceId: string; outOfStock: boolean}>,
+      {in: {choiceId, outOfStock, ...named}}: In<PromotionId & {choiceId: string; outOfStock: boolean}>,
       context: Context,
     ) => {
-      const {options} = find(shopOf(context, named).delivery, named.promotionId);
+      const {options} = find(promotionsFor(context, named).delivery, named.promotionId);
       const choice = options.flatMap(({choices}) => choices).find(({id}) => id === choiceId);
       if (!choice) {
         throw new Refusal(404, `No choice ${choiceId}`);
@@ -282,10 +283,10 @@ const answers: GraphqlAnswers = {
     },
     menuItemCreateComboPromotion: (
       _: unknown,
-      {in: sent}: In<SentTogether & {partnerName?: string}>,
+      {in: sent}: In<SentItemWithDiscount & {partnerName?: string}>,
       context: Context,
     ) => {
-      const {item, terms} = together(context, sent);
+      const {item, terms} = itemWithDiscount(context, sent);
       const partner = partnersOf(businessFor(context, item.restaurantId)).find(({name}) => name === sent.partnerName);
       if (!partner) {
         throw new Refusal(400, `No partner ${sent.partnerName}`);
@@ -295,18 +296,18 @@ const answers: GraphqlAnswers = {
     },
     menuItemBundlePromotionCreate: (
       _: unknown,
-      {in: sent}: In<SentTogether & {bundleId?: string}>,
+      {in: sent}: In<SentItemWithDiscount & {bundleId?: string}>,
       context: Context,
     ) => {
-      const {item, terms} = together(context, sent);
+      const {item, terms} = itemWithDiscount(context, sent);
       return {menuItem: makeBundle(context.world, item, terms, sent.bundleId)};
     },
     menuItemBundlePromotionWithInitialMenusCreate: (
       _: unknown,
-      {in: sent}: In<SentTogether & {initialMenuItemIds: string[]}>,
+      {in: sent}: In<SentItemWithDiscount & {initialMenuItemIds: string[]}>,
       context: Context,
     ) => {
-      const {item, terms} = together(context, sent);
+      const {item, terms} = itemWithDiscount(context, sent);
       const menu = menuFor(context.world, item.restaurantId);
       // Throws if an item doesn't exist.
       for (const id of sent.initialMenuItemIds) {

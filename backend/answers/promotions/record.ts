@@ -42,16 +42,15 @@ export function itemDiscountRecord(menu: Menu, discount: MenuDiscount | undefine
   if (!discount) {
     return null;
   }
-  const {name, photo, delivery, menuItemId, ...record} = discountRecord(menu, discount);
+  const record = discountRecord(menu, discount);
   return {
     ...record,
-    ...delivery,
-    delivery,
-    title: name,
-    photoId: photo?.id ?? null,
-    menuItemGlobalId: menuItemId,
+    ...record.delivery,
+    title: record.name,
+    photoId: record.photo?.id ?? null,
+    menuItemGlobalId: discount.itemId,
     refKey: '',
-    itemRefKey: menuItemId,
+    itemRefKey: discount.itemId,
     limitPerOrder: discount.limitPerOrder,
     limitPerUser: discount.limitPerUser,
     availableQuota: discount.quota && discount.quota - discount.used,
@@ -111,10 +110,10 @@ export const orderDiscountRecord = (promotion: OrderDiscount) => ({
 });
 
 /** Thai names of the partners, for the names of combos. */
-const partnerSigns: Record<string, string> = {Sodchuen: 'สดชื่น', Nomdee: 'นมดี'};
+const thaiNames: Record<string, string> = {Sodchuen: 'สดชื่น', Nomdee: 'นมดี'};
 
 export const comboRecord = ({name, bannerImage}: Partner) => {
-  const thai = partnerSigns[name] ?? name;
+  const thai = thaiNames[name] ?? name;
   return {
     partnerName: name,
     name: {th: `คอมโบกับ${thai}`, en: `Combo with ${name}`},

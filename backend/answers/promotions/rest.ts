@@ -17,9 +17,9 @@ import {discountRecord} from './record';
 const EDIT = 'PROMOTION_EDIT';
 
 /** Returns the shop's id. */
-const shopOf = (request: RestRequest, right?: string) => businessFor(request, Number(request.params.id), right).id;
+const shopIdFor = (request: RestRequest, right?: string) => businessFor(request, Number(request.params.id), right).id;
 
-const menuOf = (request: RestRequest, right?: string) => menuFor(request.world, shopOf(request, right));
+const menuOfShop = (request: RestRequest, right?: string) => menuFor(request.world, shopIdFor(request, right));
 
 const positive = number().assert(amount => amount > 0);
 
@@ -65,7 +65,7 @@ const isRunning = (promotion: CounterPromotion, now: number) => tabOf(promotion,
 const counterAnswers = (promotionType: CounterPromotion['promotionType'], path: string): RestAnswers => ({
   [`POST restaurants/:id/${path}`]: request => {
     const {photoId, quotaLimit, ...body} = checked(counterPromotion, request.body);
-    const promotion = keepCounterPromotion(request.world, shopOf(request, EDIT), {
+    const promotion = keepCounterPromotion(request.world, shopIdFor(request, EDIT), {
       ...body,
       id: request.world.nextId(),
       promotionType,
@@ -75,13 +75,13 @@ const counterAnswers = (promotionType: CounterPromotion['promotionType'], path: 
     return counterRecord(promotion);
   },
   [`PATCH restaurants/:id/${path}/:promotionId`]: request => {
-    const {counter} = promotionsOf(request.world, shopOf(request));
+    const {counter} = promotionsOf(request.world, shopIdFor(request));
     const promotion = find(counter, request.params.promotionId ?? '');
     promotion.active = checked(v.object({active: v.boolean()}), request.body).active;
     return counterRecord(promotion);
   },
   [`DELETE restaurants/:id/${path}/:promotionId`]: request =>
-    remove(promotionsOf(request.world, shopOf(request, EDIT)).counter, request.params.promotionId ?? ''),
+    remove(promotionsOf(request.world, shopIdFor(request, EDIT)).counter, request.params.promotionId ?? ''),
 });
 
 const answers: RestAnswers = {
@@ -89,7 +89,7 @@ const answers: RestAnswers = {
   ...counterAnswers('CRM', 'crm/redeemable-items'),
 
   'GET restaurants/:id/promotions': request => {
-    const {counter} = promotionsOf(request.world, shopOf(request));
+    const {counter} = promotionsOf(request.world, shopIdFor(request));
     const shown = (kind: CounterPromotion['promotionType']) =>
       counter
         .filter(({promotionType}) => promotionType === kind)
@@ -99,7 +99,7 @@ const answers: RestAnswers = {
   },
 
   'GET restaurants/:id/self-menu-promotions': request => {
-    const menu = menuOf(request);
+    const menu = menuOfShop(request);
     const {status, subtype} = checked(
       v.object({
         status: v.union(v.literal('ACTIVE'), v.literal('COMING_SOON'), v.literal('INACTIVE')),
@@ -114,13 +114,13 @@ const answers: RestAnswers = {
   },
 
   'POST restaurants/:id/self-menu-promotions': request => {
-    const menu = menuOf(request, EDIT);
+    const menu = menuOfShop(request, EDIT);
     const {menuItemGid, ...terms} = checked(discount.extend({menuItemGid: v.string()}), request.body);
     return discountRecord(menu, addDiscount(request.world, menu, menuItemGid, termsFrom(terms)));
   },
 
   'PATCH restaurants/:id/self-menu-promotions/:promotionId': request => {
-    const menu = menuOf(request, EDIT);
+    const menu = menuOfShop(request, EDIT);
     // The discount as it is stored.
     const held = find(menu.discounts, request.params.promotionId ?? '');
     // The app always sends all terms. A missing one gets its default, not its old value.
@@ -129,7 +129,7 @@ const answers: RestAnswers = {
   },
 
   'DELETE restaurants/:id/self-menu-promotions/:promotionId': request =>
-    remove(menuOf(request, EDIT).discounts, request.params.promotionId ?? ''),
+    remove(menuOfShop(request, EDIT).discounts, request.params.promotionId ?? ''),
 };
 
 export default answers;

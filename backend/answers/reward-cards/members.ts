@@ -10,7 +10,7 @@ interface Asked {
 }
 
 /** Permission to give points to members, and to redeem them. */
-const rightToCount = 'CRM_EARN_BURN';
+const EARN_AND_REDEEM = 'CRM_EARN_BURN';
 
 function cardRecord(businessId: string, card: MemberCard) {
   const {phoneNumber, name, gender, birthDate, point, creationTime, latestVisitTime, history} = card;
@@ -37,7 +37,7 @@ export const memberAnswers = {
   },
 
   crmCard: (_: unknown, {businessId, phoneNumber}: Asked & {phoneNumber: string}, context: Context) =>
-    cardRecord(businessId, findCard(context.world, businessFor(context, businessId, rightToCount).id, phoneNumber)),
+    cardRecord(businessId, findCard(context.world, businessFor(context, businessId, EARN_AND_REDEEM).id, phoneNumber)),
 
   crmCardHistory: (_: unknown, asked: Asked & {phoneNumber: string}, context: Context) => {
     const shop = businessFor(context, asked.businessId, 'CRM_CRM');
@@ -60,14 +60,14 @@ export const memberAnswers = {
   },
 } satisfies GraphqlAnswers[string];
 
-/** `answered(world)` returns the results of `once`, by reference. */
-const answered = shelf(() => new Map<string, unknown>());
+/** `resultsByBill(world)` returns the results of `oncePerBill`, by the bills' references. */
+const resultsByBill = shelf(() => new Map<string, unknown>());
 
-/** Runs `count` once for each bill's `reference`. A retry gets the first result again, so points don't count twice. */
-function once<T>(world: World, reference: string, count: () => T): T {
-  const known = answered(world);
-  if (!known.has(reference)) known.set(reference, count());
-  return known.get(reference) as T;
+/** Runs `count` once for each bill. A retry gets the first result again, so points don't count twice. */
+function oncePerBill<T>(world: World, billRef: string, count: () => T): T {
+  const results = resultsByBill(world);
+  if (!results.has(billRef)) results.set(billRef, count());
+  return results.get(billRef) as T;
 }
 
 interface SentBill {
@@ -87,15 +87,15 @@ interface SentCode {
 /** Mutations for the shop's counter: a member gets points, or redeems them with a code. */
 export const counterAnswers = {
   crmPointEarn: (_: unknown, {in: bill}: {in: SentBill}, context: Context) => {
-    const {id} = businessFor(context, bill.businessId, rightToCount);
-    return once(context.world, bill.billRef, () =>
+    const {id} = businessFor(context, bill.businessId, EARN_AND_REDEEM);
+    return oncePerBill(context.world, bill.billRef, () =>
       cardRecord(bill.businessId, earn(context.world, id, bill.phoneNumber, bill.earnedAmount)),
     );
   },
 
   crmPointRedemptionCodeWithPhone: (_: unknown, {in: sent}: {in: SentCode}, context: Context) => {
-    const {id} = businessFor(context, sent.businessId, rightToCount);
-    const {code, card, item} = once(context.world, sent.billRef, () =>
+    const {id} = businessFor(context, sent.businessId, EARN_AND_REDEEM);
+    const {code, card, item} = oncePerBill(context.world, sent.billRef, () =>
       redeem(context.world, id, sent.code, sent.phoneNumber),
     );
     const {picture, ...terms} = item;

@@ -43,7 +43,11 @@ interface RoleInput {
 }
 
 /** Returns the namespace. Throws a 403 if the signed-in person lacks `right` there. */
-function managed(context: Context, namespaceId: string, right: 'EMPLOYEE_EMPLOYEE' | 'EMPLOYEE_PERMISSION_MANAGEMENT') {
+function namespaceWithRight(
+  context: Context,
+  namespaceId: string,
+  right: 'EMPLOYEE_EMPLOYEE' | 'EMPLOYEE_PERMISSION_MANAGEMENT',
+) {
   const namespace = namespaceFor(context, namespaceId);
   if (!roleIn(namespace, context.user.id)?.permissions.includes(right)) {
     throw new Refusal(403, `${right} is needed`);
@@ -65,12 +69,11 @@ const shopsOf = ({world}: Context, namespace: Namespace) =>
 /** Replaces all employees of the namespace. Throws if a shop would have no owner. */
 export function staffBecomes(context: Context, namespace: Namespace, employees: Employee[]) {
   const owner = rolesOf(namespace).find(({name}) => name === 'Owner')?.id;
-  // Shops without an owner.
-  const left = shopsOf(context, namespace).filter(
+  const shopsWithoutOwner = shopsOf(context, namespace).filter(
     shop => !employees.some(({roleId, businessIds}) => roleId === owner && (businessIds?.includes(shop) ?? true)),
   );
-  if (left.length > 0) {
-    throw new Refusal(400, `restaurant ids [${left.join(', ')}] will not have an owner`);
+  if (shopsWithoutOwner.length > 0) {
+    throw new Refusal(400, `restaurant ids [${shopsWithoutOwner.join(', ')}] will not have an owner`);
   }
   namespace.employees = employees;
 }
@@ -93,20 +96,20 @@ export function freePin(namespace: Namespace): string {
 }
 
 /** Returns the namespace that has added this role. Throws for standard roles, and without the permission. */
-function roleOfOwn(context: Context, id: string | null | undefined) {
+function namespaceOfRole(context: Context, id: string | null | undefined) {
   const namespace = context.world.namespaces.find(({roles}) => roles.some(role => role.id === id));
   if (!namespace) {
     throw new Refusal(404, `No role that can be changed has the id ${id ?? undefined}`);
   }
-  return managed(context, namespace.id, 'EMPLOYEE_PERMISSION_MANAGEMENT');
+  return namespaceWithRight(context, namespace.id, 'EMPLOYEE_PERMISSION_MANAGEMENT');
 }
 
 export const staffChanges = {
   /** Without an `invitationType`, the employee only gets a PIN. People without an account get an invitation. */
   employeeInvite: (_: unknown, {in: sent}: In<InvitationInput>, context: Context) => {
-    const namespace = managed(context, sent.namespaceId, 'EMPLOYEE_EMPLOYEE');
+    const namespace = namespaceWithRight(context, sent.namespaceId, 'EMPLOYEE_EMPLOYEE');
     const {name, email, phone, pin, businessIds, invitationType} = sent;
-    const common = {
+    const job = {
       name,
       email: email || null,
       phone: phone || null,
@@ -115,7 +118,7 @@ export const staffChanges = {
       businessIds,
     };
     if (!invitationType) {
-      namespace.employees.push({...common, userId: context.world.nextId()});
+      namespace.employees.push({...job, userId: context.world.nextId()});
       return {existingUser: false, invitationType: null};
     }
     const userEmail = sent.userEmail || null;
@@ -123,18 +126,17 @@ export const staffChanges = {
     const account = context.world.users.find(user =>
       userEmail ? user.email === userEmail : user.phoneNumber === userPhone,
     );
-    const isKnown =
-      namespace.employees.some(({userId}) => userId === account?.id) ||
-      namespace.invitations.some(
-        invitation => invitation.userEmail === userEmail && invitation.userPhone === userPhone,
-      );
-    if (isKnown) {
+    const worksHere = namespace.employees.some(({userId}) => userId === account?.id);
+    const isInvited = namespace.invitations.some(
+      invitation => invitation.userEmail === userEmail && invitation.userPhone === userPhone,
+    );
+    if (worksHere || isInvited) {
       throw new Refusal(400, 'This user is already invited');
     }
     if (account) {
-      namespace.employees.push({...common, userId: account.id});
+      namespace.employees.push({...job, userId: account.id});
     } else {
-      namespace.invitations.push({...common, id: String(context.world.nextId()), userEmail, userPhone});
+      namespace.invitations.push({...job, id: String(context.world.nextId()), userEmail, userPhone});
     }
     return {existingUser: !!account, invitationType};
   },
@@ -144,7 +146,7 @@ export const staffChanges = {
     {in: sent}: In<{namespaceId: string; pendingEmployeeId: string}>,
     context: Context,
   ) => {
-    const {invitations} = managed(context, sent.namespaceId, 'EMPLOYEE_EMPLOYEE');
+    const {invitations} = namespaceWithRight(context, sent.namespaceId, 'EMPLOYEE_EMPLOYEE');
     if (!invitations.some(({id}) => id === sent.pendingEmployeeId)) {
       throw new Refusal(404, `No invitation ${sent.pendingEmployeeId}`);
     }
@@ -158,9 +160,9 @@ export const staffChanges = {
     const held = employeeIn(namespace, userId);
     const sent = Object.fromEntries(Object.entries(fields).filter(([, value]) => value != null));
     if (fields.roleId && fields.roleId !== held.roleId) {
-      managed(context, namespaceId, 'EMPLOYEE_PERMISSION_MANAGEMENT');
+      namespaceWithRight(context, namespaceId, 'EMPLOYEE_PERMISSION_MANAGEMENT');
     } else if (Object.keys(sent).length > 0) {
-      managed(context, namespaceId, 'EMPLOYEE_EMPLOYEE');
+      namespaceWithRight(context, namespaceId, 'EMPLOYEE_EMPLOYEE');
     }
     if (pin && pin !== held.pin && !isFree(namespace, pin)) {
       throw new Refusal(400, 'This PIN is taken');
@@ -170,7 +172,7 @@ export const staffChanges = {
   },
 
   employeeAddBusinesses: (_: unknown, {in: {namespaceId, userId, businessIds}}: In<Shops>, context: Context) => {
-    const namespace = managed(context, namespaceId, 'EMPLOYEE_PERMISSION_MANAGEMENT');
+    const namespace = namespaceWithRight(context, namespaceId, 'EMPLOYEE_PERMISSION_MANAGEMENT');
     // Null: the employee works in all shops already.
     const held = employeeIn(namespace, userId).businessIds;
     change(context, namespace, userId, {businessIds: held && [...new Set([...held, ...businessIds])]});
@@ -178,7 +180,7 @@ export const staffChanges = {
   },
 
   employeeRemoveBusinesses: (_: unknown, {in: {namespaceId, userId, businessIds}}: In<Shops>, context: Context) => {
-    const namespace = managed(context, namespaceId, 'EMPLOYEE_PERMISSION_MANAGEMENT');
+    const namespace = namespaceWithRight(context, namespaceId, 'EMPLOYEE_PERMISSION_MANAGEMENT');
     const held = employeeIn(namespace, userId).businessIds ?? shopsOf(context, namespace);
     change(context, namespace, userId, {businessIds: held.filter(id => !businessIds.includes(id))});
     return {void: null};
@@ -189,7 +191,7 @@ export const staffChanges = {
     {in: {namespaceId, userId}}: In<{namespaceId: string; userId: number}>,
     context: Context,
   ) => {
-    const namespace = managed(context, namespaceId, 'EMPLOYEE_EMPLOYEE');
+    const namespace = namespaceWithRight(context, namespaceId, 'EMPLOYEE_EMPLOYEE');
     employeeIn(namespace, userId);
     staffBecomes(
       context,
@@ -208,14 +210,14 @@ export const staffChanges = {
   }),
 
   roleCreate: (_: unknown, {in: {role}}: In<{role: RoleInput}>, context: Context) => {
-    const namespace = managed(context, role.namespaceId, 'EMPLOYEE_PERMISSION_MANAGEMENT');
+    const namespace = namespaceWithRight(context, role.namespaceId, 'EMPLOYEE_PERMISSION_MANAGEMENT');
     const created = {...role, id: String(context.world.nextId())};
     namespace.roles.push(created);
     return {role: roleRecord(namespace, created)};
   },
 
   roleUpdate: (_: unknown, {in: {role}}: In<{role: RoleInput}>, context: Context) => {
-    const namespace = roleOfOwn(context, role.id);
+    const namespace = namespaceOfRole(context, role.id);
     const id = String(role.id);
     const changed = {id, namespaceId: namespace.id, name: role.name, permissions: role.permissions};
     namespace.roles = namespace.roles.map(held => (held.id === id ? changed : held));
@@ -223,7 +225,7 @@ export const staffChanges = {
   },
 
   roleDelete: (_: unknown, {in: {id}}: In<{id: string}>, context: Context) => {
-    const namespace = roleOfOwn(context, id);
+    const namespace = namespaceOfRole(context, id);
     if ([...namespace.employees, ...namespace.invitations].some(({roleId}) => roleId === id)) {
       throw new Refusal(400, 'Somebody still has this role');
     }

@@ -24,7 +24,7 @@ const take: Step = (world, id) => accept(world, id, 'สมชาย');
 const refuse: Step = (world, id) => cancelByOwner(world, id, 'OUT_OF_STOCK', 'วัตถุดิบหมด');
 
 /** Places an order and runs the steps, one every four minutes. The last step was a minute ago. */
-function lives(world: World, order: NewOrder, steps: Step[]) {
+function placeAndRun(world: World, order: NewOrder, steps: Step[]) {
   const minutes = 1 + steps.length * 4;
   const {id} = world.ago(minutes, () => customerOrders(world, order));
   for (const [index, step] of steps.entries()) {
@@ -38,42 +38,42 @@ const situation: Situation = {
   remoteValues: {campaignDeeplinksEnabled: true},
   arrange(world) {
     const delivery = {businessId: 1001};
-    lives(world, delivery, [take, readyToPickUp, driverIsFound, driverArrives, driverPicksUp, driverDelivers]);
-    lives(world, delivery, [take, driverIsFound, driverArrives, driverPicksUp]);
-    lives(world, delivery, [take, readyToPickUp]);
-    lives(world, delivery, [take, driverIsFound, driverArrives]);
-    lives(world, delivery, [take, driverIsFound]);
-    lives(world, delivery, [take]);
-    lives(world, delivery, [customerCancels]);
-    lives(world, delivery, [timeRunsOut]);
-    lives(world, delivery, [take, platformCancels]);
-    lives(world, delivery, [refuse]);
+    placeAndRun(world, delivery, [take, readyToPickUp, driverIsFound, driverArrives, driverPicksUp, driverDelivers]);
+    placeAndRun(world, delivery, [take, driverIsFound, driverArrives, driverPicksUp]);
+    placeAndRun(world, delivery, [take, readyToPickUp]);
+    placeAndRun(world, delivery, [take, driverIsFound, driverArrives]);
+    placeAndRun(world, delivery, [take, driverIsFound]);
+    placeAndRun(world, delivery, [take]);
+    placeAndRun(world, delivery, [customerCancels]);
+    placeAndRun(world, delivery, [timeRunsOut]);
+    placeAndRun(world, delivery, [take, platformCancels]);
+    placeAndRun(world, delivery, [refuse]);
 
     const pickup: NewOrder = {businessId: 1001, customerType: 'PICKUP'};
-    lives(world, pickup, [take, readyToPickUp, finish]);
-    lives(world, pickup, [take, readyToPickUp]);
+    placeAndRun(world, pickup, [take, readyToPickUp, finish]);
+    placeAndRun(world, pickup, [take, readyToPickUp]);
 
     const table: NewOrder = {businessId: 1001, customerType: 'DINE_IN', payment: 'CASH'};
-    lives(world, table, [take, customerAddsItems]);
-    lives(world, table, [take]);
+    placeAndRun(world, table, [take, customerAddsItems]);
+    placeAndRun(world, table, [take]);
 
     const ownDriver: NewOrder = {businessId: 1001, customerType: 'SELF_DELIVERY', payment: 'BANK_TRANSFER'};
-    lives(world, ownDriver, [take, sendOff]);
-    lives(world, ownDriver, [take]);
+    placeAndRun(world, ownDriver, [take, sendOff]);
+    placeAndRun(world, ownDriver, [take]);
 
     const kitchen = {businessId: 4001};
-    lives(world, kitchen, [take, kitchensAreReady, readyToPickUp, driverIsFound, driverPicksUp, driverDelivers]);
-    lives(world, kitchen, [take, kitchensAreReady, readyToPickUp, driverIsFound, driverPicksUp]);
-    lives(world, kitchen, [take, kitchensAreReady, readyToPickUp, driverIsFound]);
-    lives(world, kitchen, [take, kitchensAreReady, readyToPickUp]);
-    lives(world, kitchen, [take, kitchensAreReady]);
-    lives(world, kitchen, [take]);
+    placeAndRun(world, kitchen, [take, kitchensAreReady, readyToPickUp, driverIsFound, driverPicksUp, driverDelivers]);
+    placeAndRun(world, kitchen, [take, kitchensAreReady, readyToPickUp, driverIsFound, driverPicksUp]);
+    placeAndRun(world, kitchen, [take, kitchensAreReady, readyToPickUp, driverIsFound]);
+    placeAndRun(world, kitchen, [take, kitchensAreReady, readyToPickUp]);
+    placeAndRun(world, kitchen, [take, kitchensAreReady]);
+    placeAndRun(world, kitchen, [take]);
 
     for (const businessId of [2001, 2002, 3001]) {
-      lives(world, {businessId}, [take, readyToPickUp]);
+      placeAndRun(world, {businessId}, [take, readyToPickUp]);
     }
     for (const businessId of [1001, 1001, 2001, 2003, 3001, 4001]) {
-      lives(world, {businessId}, []);
+      placeAndRun(world, {businessId}, []);
     }
   },
 };

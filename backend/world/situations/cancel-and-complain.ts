@@ -1,4 +1,4 @@
-import {complain} from '../complaints';
+import {complain, type Step} from '../complaints';
 import {
   accept,
   customerOrders,
@@ -27,18 +27,18 @@ const situation: Situation = {
   arrange(world: World) {
     // Places an order.
     const place = (minutes: number, customer: string, order: Partial<NewOrder> = {}) => {
-      const placed = world.ago(minutes + 1, () => customerOrders(world, {businessId: 1001, ...order}));
+      const placed = world.ago(minutes, () => customerOrders(world, {businessId: 1001, ...order}));
       placed.customer.name = customer;
       return placed;
     };
     const take = (minutes: number, customer: string, order: Partial<NewOrder> = {}) => {
-      const placed = place(minutes, customer, order);
+      const placed = place(minutes + 1, customer, order);
       return world.ago(minutes, () => accept(world, placed.id, 'สมชาย'));
     };
 
-    place(1, 'New delivery');
-    place(1, 'New pick-up', {customerType: 'PICKUP'});
-    place(1, 'New, shared with the state', {rarities: halfHalf});
+    place(2, 'New delivery');
+    place(2, 'New pick-up', {customerType: 'PICKUP'});
+    place(2, 'New, shared with the state', {rarities: halfHalf});
     take(1, 'Accepted delivery');
     take(1, 'Accepted by the app').autoAcceptType = 'CLIENT';
     take(30, 'Accepted too long ago');
@@ -55,7 +55,7 @@ const situation: Situation = {
       return id;
     };
     const photos = [picture('🍛', '#ffe9d6'), picture('🥡', '#e4f3ff')];
-    const cases: [hours: number, steps: Parameters<typeof complain>[3]][] = [
+    const cases: [hours: number, steps: Step[]][] = [
       [90, ['DEDUCT_REVENUE', 'APPEALABLE', 'APPEAL_EXPIRED']],
       [80, ['DEDUCT_REVENUE', 'APPEALABLE', 'APPEAL', 'APPEAL_REJECT']],
       [70, ['DEDUCT_REVENUE', 'APPEALABLE', 'APPEAL', 'APPEAL_PARTIAL_PASS']],

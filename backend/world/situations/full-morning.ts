@@ -7,7 +7,6 @@ import {
   driverIsFound,
   driverPicksUp,
   findBusiness,
-  readCancellation,
 } from '../orders';
 import {picture} from '../picture';
 import {subscribeToPos} from '../posSubscriptions';
@@ -29,11 +28,10 @@ function sell(world: World, businessId: number, minutesAgo: number) {
 }
 
 /** Adds an order that staff cancel. */
-function lose(world: World, businessId: number, minutesAgo: number) {
+function sellAndCancel(world: World, businessId: number, minutesAgo: number) {
   world.ago(minutesAgo, () => {
     const {id} = customerOrders(world, {businessId});
     cancelByOwner(world, id, 'OUT_OF_STOCK', 'วัตถุดิบหมด');
-    readCancellation(world, id);
   });
 }
 
@@ -49,7 +47,7 @@ const notice = (key: string, th: string, en: string, icon: string) => ({
 });
 
 /** A badge with the text "New". */
-const newHere = (id: string) => ({
+const newBadge = (id: string) => ({
   id,
   acceptVersion: '',
   startDate: '01012024',
@@ -64,7 +62,7 @@ const situation: Situation = {
     moneyMatters.arrange?.(world);
     for (const id of shops) {
       for (const minutes of [5, 30, 55, DAY, 2 * DAY]) sell(world, id, minutes);
-      for (const minutes of [DAY, 2 * DAY]) lose(world, id, minutes);
+      for (const minutes of [DAY, 2 * DAY]) sellAndCancel(world, id, minutes);
       Object.assign(moneyOf(world, id), {adCredit: 500, wallet: 'CORVI_PAY_PENDING'});
       const shop = findBusiness(world, id);
       shop.unpaidFee = {outstandingBalance: 1234.5, dueTime: world.now() - 3 * DAY * 60_000};
@@ -95,7 +93,7 @@ const situation: Situation = {
         description: {th: 'เรากำลังตรวจสอบเอกสาร', en: 'We look at your papers'},
       },
     ],
-    badge: {id: 7, badges: ['campaign', 'digitalWalletBanner', 'metrics', 'support'].map(newHere)},
+    badge: {id: 7, badges: ['campaign', 'digitalWalletBanner', 'metrics', 'support'].map(newBadge)},
     customAlertNotice: notice(
       'CUSTOM_NOTICE',
       'ฝนตกหนักวันนี้ เผื่อเวลาเตรียมอาหาร',

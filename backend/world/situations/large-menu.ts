@@ -32,7 +32,7 @@ const dishes: [...Part, price: number, sign: string, options?: string][] = [
   ['สุกี้แห้ง', 'Dry suki', 75, '🥘'],
 ];
 
-const toppings: Part[] = [
+const ingredients: Part[] = [
   ['หมู', 'pork'],
   ['หมูสับ', 'minced pork'],
   ['หมูกรอบ', 'crispy pork'],
@@ -76,16 +76,16 @@ const toppings: Part[] = [
 ];
 
 const situation: Situation = {
-  title: "A large menu: Somchai's Kitchen has 1,000 dishes in 24 groups, and 40 dishes without one",
+  title: "A large menu: Somchai's Kitchen has 960 dishes in 24 groups, and 40 dishes without one",
   arrange(world) {
     const menu = menuOf(
       1001,
       dishes.map(([thai, english, price, sign, options]) => [
         thai,
         english,
-        toppings.map(([toppingThai, toppingEnglish], index) => [
-          thai + toppingThai,
-          `${english} with ${toppingEnglish}`,
+        ingredients.map(([ingredientThai, ingredientEnglish], index) => [
+          thai + ingredientThai,
+          `${english} with ${ingredientEnglish}`,
           price + 5 * (index % 8),
           sign,
           options,

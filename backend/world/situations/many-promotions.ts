@@ -1,7 +1,7 @@
 import {makeBundle, makeCombo, suggestedBundles} from '../bundles';
 import {names} from '../businesses';
 import {menuFor} from '../menuChanges';
-import {addDiscount, keepDiscount} from '../menuDiscounts';
+import {addDiscount} from '../menuDiscounts';
 import {picture, pictureOf} from '../picture';
 import {
   type CounterPromotion,
@@ -38,10 +38,7 @@ function discountMenuItems(world: World) {
 
   addDiscount(world, menu, item(0), {...terms, ...staying, enable: true});
   addDiscount(world, menu, item(1), {...percent, ...running, enable: true, quota: 100, limitPerOrder: 2});
-  keepDiscount(world, menu, {
-    ...addDiscount(world, menu, item(2), {...percent, ...running, enable: true}),
-    outOfStock: true,
-  });
+  addDiscount(world, menu, item(2), {...percent, ...running, enable: true}).outOfStock = true;
   addDiscount(world, menu, item(3), {...terms, ...coming, enable: true});
   addDiscount(world, menu, item(4), {...terms, ...running, enable: false});
   addDiscount(world, menu, item(5), {...percent, ...over, enable: true});
@@ -89,23 +86,32 @@ const kinds = [
 
 function promoteAtTheCounter(world: World) {
   const {running, staying, over} = periods(world.now());
+  const menuItemIds = (index: number) => [menuFor(world, SHOP).items[index]?.id ?? ''];
   for (const kind of kinds) {
-    // Index 1 is the running promotion.
-    for (const [index, period] of [staying, running, over].entries()) {
+    const add = (
+      fields: Pick<CounterPromotion, 'startDate' | 'endDate' | 'menuItemIds' | 'quota'> & Partial<CounterPromotion>,
+    ) =>
       keepCounterPromotion(world, SHOP, {
         discountAmount: null,
         point: null,
         ...kind,
-        ...period,
         id: world.nextId(),
-        description: index === 1 ? 'เฉพาะวันธรรมดา' : '',
-        color: index === 0 ? 'F45E28ff' : '4AA9B9ff',
-        menuItemIds: [menuFor(world, SHOP).items[index]?.id ?? ''],
-        image: index === 1 ? pictureOf(`P${index}`, picture('🍛')) : null,
-        active: index !== 1 || kind.promotionType === 'CRM',
-        quota: {limit: index * 50, used: index * 12},
+        description: '',
+        color: '4AA9B9ff',
+        image: null,
+        active: true,
+        ...fields,
       });
-    }
+    add({...staying, color: 'F45E28ff', menuItemIds: menuItemIds(0), quota: {limit: 0, used: 0}});
+    add({
+      ...running,
+      description: 'เฉพาะวันธรรมดา',
+      image: pictureOf('P1', picture('🍛')),
+      active: kind.promotionType === 'CRM',
+      menuItemIds: menuItemIds(1),
+      quota: {limit: 50, used: 12},
+    });
+    add({...over, menuItemIds: menuItemIds(2), quota: {limit: 100, used: 24}});
   }
 }
 

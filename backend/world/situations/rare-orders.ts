@@ -22,14 +22,17 @@ import type {Situation, World} from '../world';
 
 // Functions that take an order return its `rarities`: rare fields that replace those of its normal record.
 
-const both = (th: string, en: string) => ({th, en});
+const inBothLanguages = (th: string, en: string) => ({th, en});
 
 const coupon = (category: 'GOODS' | 'DELIVERY', discount: number) => ({
   type: 'FIXED',
   factor: discount,
   sourceOfFund: 'RESTAURANT',
   code: `${category}${discount}`,
-  title: category === 'GOODS' ? both('ส่วนลดค่าอาหาร', 'Food discount') : both('ส่วนลดค่าส่ง', 'Delivery discount'),
+  title:
+    category === 'GOODS'
+      ? inBothLanguages('ส่วนลดค่าอาหาร', 'Food discount')
+      : inBothLanguages('ส่วนลดค่าส่ง', 'Delivery discount'),
   minimumPurchase: 100,
   maximumDiscount: discount,
   discountPosition: 'SUBTOTAL',
@@ -130,7 +133,10 @@ const promotion = (order: Order) =>
             applied: true,
             info: {discount: 30, minimumAmount: PROMOTION_MINIMUM, discountPercentage: null},
             subsidies: [{type: 'RESTAURANT', amount: 30}],
-            displayTitle: both(`ลด 30 บาท เมื่อสั่งครบ ${PROMOTION_MINIMUM} บาท`, `฿30 off from ฿${PROMOTION_MINIMUM}`),
+            displayTitle: inBothLanguages(
+              `ลด 30 บาท เมื่อสั่งครบ ${PROMOTION_MINIMUM} บาท`,
+              `฿30 off from ฿${PROMOTION_MINIMUM}`,
+            ),
           },
         ],
       };
@@ -161,7 +167,7 @@ const campaignWithCoupon = (order: Order) => ({
   epaymentRevenueAmount: 20,
 });
 
-const options = (order: Order, changes: object) => ({
+const withOptions = (order: Order, changes: object) => ({
   options: {
     halfHalfEnabled: false,
     autoAcceptType: order.autoAcceptType,
@@ -189,14 +195,14 @@ const withVatIncluded = (order: Order) => ({vatPercentage: 0.07, vatAmount: (tot
 
 const foreigner = (order: Order) => ({
   appPlatform: 'MINI_PROGRAM',
-  ...options(order, {customerPreferredLang: 'EN'}),
+  ...withOptions(order, {customerPreferredLang: 'EN'}),
 });
 
 const advertised = (order: Order) => ({
   isAdOrder: true,
   adsInfo: {adId: 'AD-1'},
   deliveryMode: 'NO_RUSH',
-  ...options(order, {isFirstTimePlaceOrderRestaurant: true}),
+  ...withOptions(order, {isFirstTimePlaceOrderRestaurant: true}),
 });
 
 const claimed = (order: Order) => ({
@@ -256,13 +262,13 @@ const situation: Situation = {
     );
     const promotionItems = [sellSet(world)];
     take(place('Promotion with its own dish', promotion, {promotionItems}));
-    const both = (order: Order) => ({
+    const couponAndPromotion = (order: Order) => ({
       ...couponOf(coupon('GOODS', 20))(order),
       ...promotion(order),
       restaurantDiscount: 50,
       totalPrice: total(order) - 50,
     });
-    take(place('Coupon and promotion', both, {promotionItems}));
+    take(place('Coupon and promotion', couponAndPromotion, {promotionItems}));
 
     const pay = (order: Order) => {
       order.paid = true;
@@ -276,7 +282,7 @@ const situation: Situation = {
     take(pay(place('Campaign and coupon', campaignWithCoupon)));
     const failed = take(place('Campaign, cancelled for want of a payment', campaign('KLK')));
     world.ago(20, () => platformCancels(world, failed.id));
-    place('Half-half', order => options(order, {halfHalfEnabled: true}));
+    place('Half-half', order => withOptions(order, {halfHalfEnabled: true}));
 
     take(place('VAT and service charge on top', withTaxes));
     take(place('Customer from abroad', foreigner));
@@ -320,12 +326,12 @@ const situation: Situation = {
     take(place('Card that can be charged anew only later', undefined, {payment: 'CREDIT_CARD'})).isEditClosed = true;
     take(place('Paid in a way that allows no edits', undefined, {payment: 'WECHAT_PAY'}));
     take(place('Through an app for travellers', () => ({appPlatform: 'MINI_PROGRAM'})));
-    const remark = take(place('No peanuts, please', undefined));
-    for (const entry of remark.entries.slice(0, 1)) entry.translatedMemo = 'ไม่ใส่ถั่วลิสง';
+    const [dishWithRemark] = take(place('No peanuts, please', undefined)).entries;
+    if (dishWithRemark) dishWithRemark.translatedMemo = 'ไม่ใส่ถั่วลิสง';
     const unhurried = take(place('Ready, and its rider takes his time', () => ({deliveryMode: 'NO_RUSH'})));
     world.ago(20, () => readyToPickUp(world, unhurried.id));
     world.ago(15, () => driverIsFound(world, unhurried.id));
-    const givenUp = take(place('Half-half, cancelled', order => options(order, {halfHalfEnabled: true})));
+    const givenUp = take(place('Half-half, cancelled', order => withOptions(order, {halfHalfEnabled: true})));
     world.ago(20, () => cancelByOwner(world, givenUp.id, 'CANNOT_SCANNED', ''));
     for (const status of ['PENDING_ACCEPT', 'PENDING_DELIVERY', 'PENDING_PICK_UP']) {
       take(place(`In three parts: ${status}`, inParts(status), {customerType: 'PICKUP'}));
