@@ -78,7 +78,10 @@ export interface Backend {
   /** The latest requests of the app, the newest last. */
   requests: SeenRequest[];
   received: Received;
-  /** Starts the world, flags and remote values again from a situation, and removes all faults. Tokens stay valid. */
+  /**
+   * Starts the world, flags and remote values again from a situation, and removes all faults and received reports.
+   * Tokens stay valid, and `config`, `translations`, `codes` and `requests` stay as they are.
+   */
   reset(situation?: string): void;
   stop(): Promise<void>;
 }
@@ -238,7 +241,7 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
     reset(name) {
       world.reset(name);
       faults.clear();
-      // Ends the fault of the events.
+      // Cancels planned duplicates and swaps of events.
       events.behave({isNewWorld: true});
       flags.clear();
       remoteConfig.clear();

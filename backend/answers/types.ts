@@ -24,7 +24,7 @@ export interface Account {
   password: string;
 }
 
-/** The least that a world has. A world is the data of the backend: users, shops, orders … */
+/** The basic fields of a world, for the login. All other code uses `World`. */
 export interface WorldContract {
   users: Account[];
   /** Starts the world again from a situation. The `World` object stays the same, and so do its listeners. */
@@ -59,8 +59,9 @@ export interface OrderEvent {
   /** The government pays a part of the order, in one of two campaigns. */
   governmentCampaign?: {type: 'KLK' | 'YCYD'; restaurantConfirmTime?: number};
   /**
-   * Text of the notification if staff must be alerted: a new order, or one that the customer or platform has cancelled.
-   * The app then gets two messages with different ids: the alert, and the silent change of the status.
+   * Text of the notification if staff must be alerted: to a new order, to more dishes for a table, or to a cancellation
+   * by the customer or platform. The app then gets two messages with different ids: the alert, and the silent change of
+   * the status.
    */
   alert?: {title: string; body: string};
 }

@@ -4,6 +4,7 @@ import {Refusal} from '../answers/types';
 import {type Call, Reply} from '../server/call';
 import {picture, SET_PICTURE} from '../world/picture';
 
+/** One of the two records in the response to "omx/config". */
 export type ConfigHalf = Record<string, unknown>;
 
 export interface ServerConfig {
@@ -123,7 +124,8 @@ export function serverConfig({url, mqttServer, mqttBaseTopic}: Addresses): Serve
       unleashProxyClientKey: 'any-key-will-do',
       userDeletionDayPeriod: 90,
       omxCaptchaEnabled: 'false',
-      // The developer tools show which server features this app may use: the first one, but not yet the second.
+      // First app versions that may use two server features, for the list in the developer tools. This app may use the
+      // first feature, but not yet the second.
       omxMigrateFeatureFlag: {
         getOrderByIdAllowedVersion: '10.20221107.0',
         updateOrderAllowedVersion: '99.20300101.0',

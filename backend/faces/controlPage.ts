@@ -11,6 +11,7 @@ import {outside} from '../world/outside';
 import {situations, type World} from '../world/world';
 import {knownNames} from './knownNames';
 
+/** The page's files. The backend serves no others from their folder. */
 const contentTypes: Record<string, string> = {
   'index.html': 'text/html',
   'page.css': 'text/css',

@@ -45,6 +45,7 @@ export class Events {
     private readonly baseTopic: string,
   ) {}
 
+  /** Plans a fault for the next events. */
   misbehave(kind: Mischief, times = 1) {
     this.mischief = {kind, times};
   }

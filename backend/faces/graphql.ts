@@ -163,7 +163,10 @@ function addResolvers(schema: GraphQLSchema, answers: GraphqlAnswers[]) {
   }
 }
 
-/** Returns a copy with the same resolvers. One operation sends milliseconds as Int, which GraphQL limits to 32 bits. */
+/**
+ * Returns a copy with the same resolvers. One operation sends milliseconds as Int, which GraphQL limits to 32 bits. The
+ * copy can't validate requests: their variables get the new Int, while the fields' arguments keep the old one.
+ */
 function withLongInts(schema: GraphQLSchema) {
   const copy = new GraphQLSchema({...schema.toConfig(), assumeValid: true});
   copy.getTypeMap().Int = new GraphQLScalarType({

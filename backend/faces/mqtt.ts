@@ -25,6 +25,7 @@ export class Broker {
     if (this.outages === 0) {
       this.aedes ??= this.create();
     }
+    // During an outage, there is no broker, or only a closed one.
     const broker = await this.aedes;
     if (broker && !broker.closed) {
       this.connections.add(stream);
@@ -97,6 +98,7 @@ export class Broker {
       this.log(`MQTT client ${client?.id || 'without a name'}: ${error.message}`);
     broker.on('clientError', report);
     broker.on('connectionError', report);
+    // A client that connects again hasn't subscribed yet.
     broker.on('client', ({id}) => this.subscribers.delete(id));
     broker.on('subscribe', (_filters, client) => this.subscribers.set(client.id, client));
     broker.on('clientDisconnect', client => {

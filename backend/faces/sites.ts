@@ -35,7 +35,8 @@ export const sitePage =
 
 /**
  * Script that connects a page with the app in a browser. Phones inject the app's bridge into the page. Browsers can't,
- * so the page requests the bridge's data from the window around it: at once, and again when the page has loaded.
+ * so the page requests the bridge's data from the window around it: at once, and again when the page has loaded, as
+ * phones run the bridge's script twice, too.
  * `app`: that window's origin, unknown until its first response.
  */
 export const bridge = () =>

@@ -55,6 +55,7 @@ export function isRecord(value: unknown): value is Record<string, unknown> {
 }
 
 async function readForm(content: Buffer, type: string): Promise<Body> {
+  // `Response` can parse forms.
   const form = await new Response(new Uint8Array(content), {headers: {'Content-Type': type}})
     .formData()
     .catch(error => {

@@ -12,7 +12,7 @@ export interface Fault {
   until?: Promise<unknown>;
   /** Close the connection instead of handling the request. */
   drop?: boolean;
-  /** Handle the request, but close the connection without a response. */
+  /** Handle the request, but close the connection without a response. An error is still sent. */
   lose?: boolean;
   /** Handle the request twice, as if the network had repeated it. The client gets the second response. */
   repeat?: boolean;

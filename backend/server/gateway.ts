@@ -34,7 +34,10 @@ export function createGateway(router: Router<Handler>, faults: Faults, seen: See
   });
 }
 
-/** A fault acts before the handler (`delay`), instead of it (`drop`, `status`, `message`), or after it (`lose`). */
+/**
+ * A fault acts before the handler (`delay`, `until`), instead of it (`drop`, `status`, `message`), or after it
+ * (`lose`). With `repeat`, the handler runs twice.
+ */
 async function answer(
   request: IncomingMessage,
   response: ServerResponse,

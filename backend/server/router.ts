@@ -7,7 +7,7 @@ interface Route<T> {
 
 /**
  * Finds the target for a request by patterns like "GET orders/:orderId/editable". A "*" at the end matches the rest of
- * the path. A fixed segment wins over a placeholder.
+ * the path, as the parameter `rest`. A fixed segment wins over a placeholder.
  */
 export class Router<T> {
   private readonly routes = new Map<string, Route<T>[]>();

@@ -75,7 +75,7 @@ export function inboxOf(world: World, businessId: number): Announcement[] {
   return inbox;
 }
 
-/** Marks it as read. */
+/** Marks the announcement as read. */
 export function readAnnouncement(world: World, businessId: number, id: string) {
   const announcement = inboxOf(world, businessId).find(candidate => candidate.id === id);
   if (!announcement) {

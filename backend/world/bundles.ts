@@ -4,6 +4,10 @@ import {addDiscount, type DiscountTerms, itemOf} from './menuDiscounts';
 import type {MenuItem} from './menus';
 import {shelf, type World} from './world';
 
+// Bundles and combos are menu items that stand for several others, with a discount:
+// - A bundle joins items of the shop. The app lists bundles by themselves.
+// - A combo joins a dish with an item of a partner brand. The app lists it among the discounts of single items.
+
 /** Items that customers often order together. */
 export interface SuggestedBundle {
   bundleId: string;
@@ -67,6 +71,5 @@ export function makeBundle(world: World, sent: SentItem, terms: DiscountTerms, b
   return item;
 }
 
-/** Adds a combo: a dish of the shop together with an item of a partner brand. */
 export const makeCombo = (world: World, sent: SentItem, terms: DiscountTerms, groupName: string): MenuItem =>
   addCombinedItem(world, sent, terms, groupName, false);

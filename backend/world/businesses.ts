@@ -26,8 +26,10 @@ export interface DeliveryStatus {
 }
 
 export interface BusinessSetting {
+  /** The shop opens and closes by its hours. */
   autoOpenCloseDelivery: boolean;
   manualOpen: boolean;
+  /** The app asks staff whether the shop opens today. */
   showPopupManualOpen: boolean;
   governmentCampaignSettings: {isSignupBannerEnabled: boolean} | null;
   voiceNotificationNumber: string;
@@ -45,6 +47,7 @@ export interface BusinessSetting {
 
 export interface BusinessInformation {
   id: number;
+  /** A second id of the shop. Some requests send it beside the first. */
   checker: string;
   publicId: string;
   uiMode: 'FOOD' | 'MART' | 'CLOUD_KITCHEN';

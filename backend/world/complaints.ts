@@ -65,6 +65,7 @@ export function complain(
 
 export const appealableUntil = ({time}: Complaint) => time + TIME_TO_APPEAL;
 
+/** EXPIRED: the shop can't appeal, or no longer. */
 export function appealOf(complaint: Complaint, now: number): 'APPEALABLE' | 'APPEALED' | 'EXPIRED' {
   const [latest] = complaint.steps;
   if (latest?.status === 'APPEALABLE' && appealableUntil(complaint) > now) return 'APPEALABLE';

@@ -9,6 +9,7 @@ export const terms = [
 
 /** Terms that only users who ask for a loan or register for a campaign must accept. */
 export const laterTerms = [
+  // Also one of the `privacyConsents`, and stored as such.
   {key: 'omx-co-lending-data-sharing', id: 24, page: 'loan-data'},
   {key: 'omx-co-lending-terms-of-service', id: 31, page: 'loan-terms'},
   {key: 'campaign-lunch', id: 41, page: 'campaign-terms'},
@@ -79,16 +80,13 @@ export const privacyConsents = [
 export const findTerms = (name: string | number) =>
   [...terms, ...laterTerms].find(({id, key}) => [id, key].includes(name));
 
-/**
- * True for consents to the use of personal data. One of them is also in `laterTerms`, since users can give it when they
- * ask for a loan.
- */
+/** True for consents to the use of personal data. */
 const isPrivacyConsent = (key: string) => privacyConsents.some(consent => consent.key === key);
 
 export const hasAccepted = ({privacy, acceptedTerms}: Person, key: string) =>
   isPrivacyConsent(key) ? privacy[key]?.accepted === true : acceptedTerms.includes(findTerms(key)?.id ?? 0);
 
-/** Returns the key of the accepted terms. */
+/** Stores that the person accepts these terms. Returns their key. */
 export function acceptTerms(person: Person, id: number, time: number): string {
   const key = findTerms(id)?.key ?? String(id);
   if (isPrivacyConsent(key)) {

@@ -33,7 +33,7 @@ export interface Edit {
     | null;
 }
 
-/** Prices come from the menu, not from the app. */
+/** Returns an edited copy of the order. Only extras have the price that the app sends. */
 export function editedOrder(world: World, order: Order, edit: Edit): Order {
   const entries = [...(edit.items ?? []), ...(edit.structuredOrderItems ?? [])].map(item => priced(world, order, item));
   const extras: Extra[] = (edit.additionalItems ?? []).map(({name, price, unitPrice}) => ({
@@ -45,6 +45,7 @@ export function editedOrder(world: World, order: Order, edit: Edit): Order {
     const held = order.promotionItems.find(item => item.promotionId === promotionId);
     return held ? {...held, quantity, options: options ?? []} : [];
   });
+  // Without promotion dishes, since the price of all others decides which promotion dishes stay.
   const edited = {...order, entries, addedEntries: [], extras, promotionItems: []};
   const priceOfOtherDishes = foodPrice(edited);
   return {

@@ -25,11 +25,12 @@ export interface MenuDiscount extends DiscountTerms {
 
 export type DiscountStatus = 'AVAILABLE' | 'COMING_SOON' | 'SUSPENDED' | 'EXPIRED' | 'OUT_OF_STOCK';
 
-/** Whatever the dates. */
+/** True if the discount is switched on and not used up, whatever its dates. */
 const isOn = ({enable, quota, used}: MenuDiscount) => enable && !isUsedUp(quota, used);
 
 export const discountTab = (discount: MenuDiscount, now: number): PromotionTab => tabOf(discount, isOn(discount), now);
 
+/** SUSPENDED: switched off, or used up. OUT_OF_STOCK: staff have marked the discount so. */
 export function discountStatus(discount: MenuDiscount, now: number): DiscountStatus {
   switch (discountTab(discount, now)) {
     case 'ACTIVE':

@@ -171,8 +171,8 @@ const makeOption = (
 });
 
 /**
- * Makes a menu from a card. All ids begin with the id of the business, so two branches never share an id. Then comes 8
- * for an option, 9 for a group, or the number of an item.
+ * Makes a menu from a card. All ids begin with the id of the business, so two branches never share an id. Then comes 7
+ * for a sales channel, 8 for an option, 9 for a group, or the number of an item.
  */
 export function menuOf(restaurantId: number, card: Card): Menu {
   // All options of the card's dishes. Each letter stands for an option: a dish with "se" has spiciness and extras.

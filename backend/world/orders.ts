@@ -322,7 +322,7 @@ export function readyToPickUp(world: World, id: number): Order {
     // The app recognises this error by its text.
     throw new Refusal(400, 'Cannot set ready to pickup time after the driver arrived');
   }
-  // The search for a cloud kitchen's driver begins only now, when the food of all its kitchens is ready.
+  // For an order from a cloud kitchen, the search for a driver begins only now.
   const next = order.customerType === 'CLOUD_KITCHEN' ? 'FINDING_DRIVER' : 'READY_TO_PICK_UP';
   move(world, order, ['IN_PROGRESS', 'DRIVER_CONFIRMED', 'READY_TO_CALL_ROAMLY'], next, {readyTime: world.now()});
   tellAbout(world, order);
@@ -450,7 +450,7 @@ export function customerAddsItems(world: World, id: number): Order {
   return order;
 }
 
-/** The other kitchens of a cloud-kitchen order have finished their dishes. */
+/** All kitchens of a cloud-kitchen order have finished their dishes, so staff can call a driver. */
 export function kitchensAreReady(world: World, id: number): Order {
   const order = findOrder(world, id);
   if (order.customerType !== 'CLOUD_KITCHEN') {

@@ -43,6 +43,7 @@ export interface Employee {
 
 export interface Invitation extends Omit<Employee, 'userId'> {
   id: string;
+  /** The new employee's login: this address or `userPhone`. `email` and `phone` are contact data. */
   userEmail: string | null;
   userPhone: string | null;
 }

@@ -19,7 +19,7 @@ export interface World extends WorldContract {
   orders: Order[];
   /** The server changes orders at once, but responds that the change will show later. */
   isSlow: boolean;
-  /** While a shop is closed or opened by hand, the server ignores further closings and openings. */
+  /** After a closing or opening by hand, the server ignores further ones until `removeDeliveryStatus`. */
   holdsClosings: boolean;
   /** The world's time. Within `ago`, it is earlier than the real time. */
   now(): number;
@@ -126,6 +126,7 @@ export function createWorld(situation?: string): World {
         throw new Refusal(400, `No situation "${name}"; there are ${situationNames.join(', ')}`);
       }
       Object.assign(world, startingState(), {situation: name});
+      // Above the ids of the first shops and people.
       lastId = 5000;
       isArranging = true;
       try {

@@ -100,7 +100,11 @@ async function measureSearches(page: Page, texts: [text: string, dish: string][]
   return times;
 }
 
-/** Both ratios should be near 1. */
+/**
+ * Returns ratios that should be near 1:
+ * - `change`: time to switch a dish with all groups expanded, divided by the time with a single group expanded.
+ * - `search`: time from the input to the result, divided by the pause of the search.
+ */
 export async function measureMenu(appFolder: string) {
   const app = await serveApp(appFolder);
   const backend = await startBackend({situation: 'large-menu'});

@@ -12,7 +12,10 @@ import {
 
 export type Fragments = ReadonlyMap<string, FragmentDefinitionNode>;
 
-/** Each fragment comes before the fragments that it uses itself. */
+/**
+ * Returns all fragments that the selection uses, directly or not. Each fragment comes before the fragments that it uses
+ * itself. `found`: only for the recursion.
+ */
 export function usedFragments(set: SelectionSetNode, fragments: Fragments, found = new Set<FragmentDefinitionNode>()) {
   for (const selection of set.selections) {
     if (selection.kind !== Kind.FRAGMENT_SPREAD) {

@@ -89,7 +89,8 @@ const answers: GraphqlAnswers = {
     businessUpdate: (_: unknown, {in: sent}: In<BusinessUpdate>, context: Context) => {
       const business = businessFor(context, sent.id);
       const {forceClose, forceOpen} = business.deliveryStatus;
-      // With `holdsClosings`, a shop that is opened or closed by hand ignores further openings and closings.
+      // With `holdsClosings`, a shop that was opened or closed by hand ignores further openings and closings until
+      // `removeDeliveryStatus`.
       const isHeld = context.world.holdsClosings && (forceClose || forceOpen);
       changeBusiness(business, isHeld ? {...sent, deliveryStatus: null} : sent, context.world.now());
       return {...business.businessInformation, deliveryStatus: business.deliveryStatus};
@@ -97,7 +98,7 @@ const answers: GraphqlAnswers = {
     removeDeliveryStatus: (_: unknown, {in: {id}}: In<{id: number}>, context: Context) => {
       const business = businessFor(context, id);
       business.deliveryStatus = {...unforced};
-      // Staff have decided whether the shop opens today, so the app needn't ask them again.
+      // With this request, staff also answer the question whether the shop opens today. So the app must stop asking.
       business.businessSetting.showPopupManualOpen = false;
       return {restaurantId: business.id, ...business.deliveryStatus};
     },

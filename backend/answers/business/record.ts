@@ -3,7 +3,7 @@ import {billingOf} from '../../world/money';
 import type {World} from '../../world/world';
 import {statusNow} from './deliveryStatus';
 
-/** The shop's services, such as pickup. */
+/** The shop's services, such as pickup, and its notification settings. */
 export const dpqInformation = (business: Business) => ({
   menuApproved: business.menuApproved,
   pickupAvailable: business.pickupAvailable,

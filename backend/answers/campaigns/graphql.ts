@@ -116,6 +116,8 @@ const answers: GraphqlAnswers = {
       {businessIds, startDate, endDate}: {businessIds: number[]; startDate: string; endDate: string},
       context: Context,
     ) => {
+      // The world doesn't note to which campaign an order belongs. So a shop with orders in this period gets all its
+      // campaigns that have begun.
       const hasOrders = (id: number) =>
         context.world.orders.some(
           ({businessId, placedTime}) =>

@@ -38,7 +38,7 @@ const rates = {gpPercent: GP, vatPercent: VAT};
 function couponRecord(world: World, coupon: Coupon) {
   const {price, gp, vat, revenue} = shares(coupon);
   const {name, branch} = findBusiness(world, coupon.businessId).businessInformation;
-  // The last change, if it led to this state.
+  // Time of the last change, if it led to this state.
   const timeOf = (state: number) => (coupon.state === state ? coupon.stateTime : null);
   return {
     businessId: coupon.businessId,

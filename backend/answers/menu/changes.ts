@@ -51,7 +51,7 @@ interface ChannelInput {
   photoId?: string | null;
 }
 
-/** Throws a 403 if the signed-in person lacks `right` there. */
+/** Returns the shop's menu. Throws a 403 if the signed-in person lacks `right` there. */
 const editableMenu = (context: Context, businessId: number, right: string) =>
   menuFor(context.world, businessFor(context, businessId, right).id);
 
@@ -186,6 +186,7 @@ export const changes: GraphqlAnswers[string] = {
     context: Context,
   ) => {
     const menu = editableMenu(context, restaurantId, 'MENU_EDIT');
+    // `find` throws if the option doesn't exist.
     const linked = menu.items.filter(({optionIds}) => optionIds.includes(find(menu.options, id, 'option').id));
     // Replaces all links of the option, so pass the items that keep it.
     linkItems(

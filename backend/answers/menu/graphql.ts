@@ -21,7 +21,7 @@ interface Paged {
   page?: PageInput;
 }
 
-/** Throws without access to the business. */
+/** Returns the shop's menu. Throws a 403 if the signed-in person doesn't work there. */
 const readableMenu = (context: Context, businessId: number) =>
   menuFor(context.world, businessFor(context, businessId).id);
 

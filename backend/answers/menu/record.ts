@@ -22,6 +22,9 @@ export const choiceRecord = (choice: Choice) => ({
   outOfStock: choice.status !== 'AVAILABLE',
 });
 
+// Options contain their items, and items their options. So these fields are functions, which GraphQL only calls if the
+// app asks for the field.
+
 export const optionRecord = (menu: Menu, option: Option) => ({
   ...option,
   nameAutoTranslate: autoTranslate(option.name),

@@ -23,7 +23,7 @@ const contractRecord = (contract: Contract | undefined, {pageUrl}: Context) =>
 
 const moneyFor = (context: Context, businessId: number | string) =>
   moneyOf(context.world, businessFor(context, businessId).id);
-/** `platform` is the offer of the platform's own lender. */
+/** `bank` is the bank's offer, and `debt` the debt there. `platform` is the offer of the platform's own lender. */
 const loansFor = (context: Context, businessId: number | string) =>
   loansOf(context.world, businessFor(context, businessId).id);
 
@@ -35,7 +35,7 @@ const contractResolver =
     return contractRecord(contract, context) ?? null;
   };
 
-/** Names of the bank's steps in `loanBorrowerCandidateV2`. */
+/** The bank's steps as `loanBorrowerCandidateV2`. */
 const statusesInV2: Record<BankStep, string> = {
   NEW: 'NEW',
   WAIT_FOR_PROCESS: 'CANDIDATE_STATUS_WAIT_FOR_PROCESS',

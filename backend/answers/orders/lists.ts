@@ -65,7 +65,7 @@ export const countsBetween = ({finishedTime, cancelledTime, placedTime}: Order, 
   return time >= start && time <= end;
 };
 
-/** Latest first. "CANCELED" in `orderStates` includes all cancelled statuses. */
+/** Returns running and past orders, the latest first. "CANCELED" in `orderStates` includes all cancelled statuses. */
 export function ordersBetween(
   context: Context,
   {startDate, endDate, orderStates, customerTypes, ...scope}: History,

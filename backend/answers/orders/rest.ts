@@ -25,7 +25,10 @@ function changeStatus(request: RestRequest) {
 
 const HISTORY_PAGE = 20;
 
-/** The query has `date` twice: the first and the last day, each like "2026/01/31". */
+/**
+ * The query has `date` twice: the first and the last day, each like "2026/01/31". `endDate` is the beginning of the
+ * last day.
+ */
 function historyFilter({searchParams}: RestRequest, isCloudKitchen: boolean) {
   const [startDate = 0, endDate = 0] = searchParams.getAll('date').map(day => new Date(day).getTime());
   return {startDate, endDate, businessId: Number(searchParams.get('businessId')) || null, isCloudKitchen};

@@ -9,6 +9,7 @@ import type {Menu} from '../../world/menus';
 import type {Partner} from '../../world/partners';
 import {type DeliveryPromotion, deliveryTab, type OrderDiscount} from '../../world/promotions';
 
+/** `discountPrice`: the reduced price. */
 const prices = (originalPrice: number, terms: DiscountTerms) => ({
   originalPrice,
   discountPrice: discountedPrice(originalPrice, terms),
@@ -45,6 +46,7 @@ export function itemDiscountRecord(menu: Menu, discount: MenuDiscount | undefine
   const record = discountRecord(menu, discount);
   return {
     ...record,
+    // The prices for deliveries are also fields of the record itself.
     ...record.delivery,
     title: record.name,
     photoId: record.photo?.id ?? null,

@@ -54,6 +54,7 @@ const counterPromotion = v.object({
   active: v.boolean().optional(() => true),
 });
 
+/** The app reads the text of discounts from `detail`, and that of rewards from `description`. */
 const counterRecord = ({description, ...promotion}: CounterPromotion) => ({
   ...promotion,
   [promotion.promotionType === 'OFFLINE' ? 'detail' : 'description']: description,

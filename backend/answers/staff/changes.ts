@@ -30,6 +30,7 @@ interface Shops {
 interface InvitationInput extends Omit<EmployeeInput, 'userId' | 'name'> {
   name: string;
   businessIds: number[];
+  /** The way to the new employee's login: `userPhone` or `userEmail`. `phone` and `email` are contact data. */
   invitationType?: 'PHONE' | 'EMAIL' | null;
   userPhone?: string | null;
   userEmail?: string | null;
@@ -105,7 +106,11 @@ function namespaceOfRole(context: Context, id: string | null | undefined) {
 }
 
 export const staffChanges = {
-  /** Without an `invitationType`, the employee only gets a PIN. People without an account get an invitation. */
+  /**
+   * - Without an `invitationType`: adds an employee who only has a PIN.
+   * - For a person with an account: adds an employee.
+   * - For all others: adds an invitation.
+   */
   employeeInvite: (_: unknown, {in: sent}: In<InvitationInput>, context: Context) => {
     const namespace = namespaceWithRight(context, sent.namespaceId, 'EMPLOYEE_EMPLOYEE');
     const {name, email, phone, pin, businessIds, invitationType} = sent;

@@ -54,6 +54,7 @@ export const invitationRecord = (context: Context, namespace: Namespace, invitat
   ...staffRecord(context, namespace, invitation),
 });
 
+/** Standard roles belong to a namespace without a name. */
 export const roleRecord = (namespace: Namespace, {namespaceId, ...role}: Role) => ({
   ...role,
   namespace: {id: namespaceId, name: namespaceId === namespace.id ? namespace.name : ''},

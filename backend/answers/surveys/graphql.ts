@@ -21,6 +21,7 @@ const questions = [
     })),
   },
   {
+    // What should be better.
     questionId: 'problem',
     name: 'อะไรที่ควรปรับปรุง',
     isRequired: true,
@@ -32,6 +33,7 @@ const questions = [
     ],
   },
   {
+    // How often the problem occurs.
     questionId: 'since',
     name: 'พบปัญหานี้บ่อยแค่ไหน',
     isRequired: true,
@@ -42,6 +44,7 @@ const questions = [
     ],
   },
   {
+    // Whether the user wants to add something.
     questionId: 'more',
     name: 'มีอะไรอยากบอกเราอีกไหม',
     isRequired: false,

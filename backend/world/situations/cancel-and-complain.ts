@@ -12,7 +12,7 @@ import {
 import {picture} from '../picture';
 import type {Situation, World} from '../world';
 
-/** The state pays a part of the order. */
+/** The government pays a part of the order, so the shop's limits for cancellations don't apply. */
 const halfHalf = (order: Order) => ({
   options: {
     halfHalfEnabled: true,
@@ -25,7 +25,7 @@ const halfHalf = (order: Order) => ({
 const situation: Situation = {
   title: 'Orders to cancel, each by its own rules, and complaints at every step of an appeal',
   arrange(world: World) {
-    // Places an order.
+    // The customer's name says what the order is for.
     const place = (minutes: number, customer: string, order: Partial<NewOrder> = {}) => {
       const placed = world.ago(minutes, () => customerOrders(world, {businessId: 1001, ...order}));
       placed.customer.name = customer;

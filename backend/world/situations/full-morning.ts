@@ -46,7 +46,7 @@ const notice = (key: string, th: string, en: string, icon: string) => ({
   icon,
 });
 
-/** A badge with the text "New". */
+/** A badge with the text "New". Its dates are written DDMMYYYY. */
 const newBadge = (id: string) => ({
   id,
   acceptVersion: '',
