@@ -38,10 +38,9 @@ const style = `
   .sheet {display: grid; gap: 14px; height: 100%; margin-top: -14px; padding: 16px; border-radius: 16px 16px 0 0; background: #fff; align-content: start}
   .sales {padding: 10px 14px; border: 2px solid #F45E28; border-radius: 10px; background: #FFF4F0}
   .sales b {font-size: 24px; line-height: 1.3}
-  .pins {display: grid; grid-template-columns: repeat(4, 1fr); gap: 14px 22px}
-  .pin {height: 44px; border-radius: 10px; background: #EDF0F2}
-  .pin::after {content: ''; display: block; height: 6px; border-radius: 3px; background: #EDF0F2; transform: translateY(50px)}
-  .pins {row-gap: 26px}
+  .tiles {display: grid; grid-template-columns: repeat(4, 1fr); gap: 26px 22px}
+  .tile {height: 44px; border-radius: 10px; background: #EDF0F2}
+  .tile::after {content: ''; display: block; height: 6px; border-radius: 3px; background: #EDF0F2; transform: translateY(50px)}
 `;
 
 const texts = {
@@ -103,7 +102,7 @@ const home = (text: Texts, hasSales: boolean) => `
     </div>
     <div class="sheet">
       ${hasSales ? `<div class="sales">${text.sales}<br><b>฿4,250</b></div>` : ''}
-      <div class="pins">${'<div class="pin"></div>'.repeat(12)}</div>
+      <div class="tiles">${'<div class="tile"></div>'.repeat(12)}</div>
     </div>
   </div>`;
 

@@ -2,7 +2,7 @@
 import {once} from 'node:events';
 import {connect} from 'node:net';
 
-import {installPackages, start, stop} from './setup/packages.mjs';
+import {exitWithError, installPackages, start} from './setup/packages.mjs';
 
 const appPort = Number(process.env.PORT || 8081);
 const backendPort = Number(process.env.BACKEND_PORT || 4400);
@@ -25,7 +25,7 @@ async function isTaken(port) {
 for (const port of [backendPort, appPort]) {
   if (await isTaken(port)) {
     const otherPorts = `"PORT=${appPort + 1} BACKEND_PORT=${backendPort + 1} npm start"`;
-    stop(`Port ${port} is taken: is "npm start" running in another window? ${otherPorts} runs beside it.`);
+    exitWithError(`Port ${port} is taken: is "npm start" running in another window? ${otherPorts} runs beside it.`);
   }
 }
 
@@ -54,7 +54,7 @@ function end(message) {
   if (isEnding) return;
   isEnding = true;
   for (const child of children) child.kill();
-  if (message) stop(message);
+  if (message) exitWithError(message);
   process.exit(0);
 }
 process.on('SIGINT', () => end());

@@ -1,18 +1,14 @@
 import {
-  type FragmentDefinitionNode,
   type GraphQLCompositeType,
   type GraphQLInputType,
   type GraphQLNamedType,
   type GraphQLOutputType,
   type GraphQLSchema,
-  getNamedType,
   isCompositeType,
   isEnumType,
   isInputObjectType,
   isListType,
   isNonNullType,
-  isUnionType,
-  Kind,
   type OperationDefinitionNode,
   type SelectionSetNode,
   typeFromAST,
@@ -20,8 +16,7 @@ import {
 
 import type {Fragments} from './canonicalText';
 import {pascalCase} from './names';
-
-type Field = {type: GraphQLOutputType; sets: SelectionSetNode[]; isAlwaysSelected: boolean};
+import {Selections} from './selections';
 
 const scalars: Record<string, string> = {
   Int: 'number',
@@ -46,11 +41,13 @@ export function typesText(
   fragments: Fragments,
   enumNames: ReadonlySet<string>,
 ): string {
+  const selectionReader = new Selections(schema, fragments);
   const usedEnums = new Set<string>();
   const inputs = new Map<string, string>();
 
   function leafText(type: GraphQLNamedType, idType: string): string {
     if (isEnumType(type)) {
+      // In `enums.ts`, most names begin with "TGen".
       const enumName = [type.name, `TGen${type.name}`].find(name => enumNames.has(name));
       if (enumName) usedEnums.add(enumName);
       return (
@@ -69,6 +66,7 @@ export function typesText(
     if (isListType(type)) return `Array<${inputText(type.ofType)}>`;
     if (!isInputObjectType(type)) return leafText(type, 'string | number');
     if (!inputs.has(type.name)) {
+      // Without an entry, a type that contains itself would never end.
       inputs.set(type.name, '');
       const rows = Object.values(type.getFields()).map(field => variableRow(field.name, field.type));
       inputs.set(type.name, `export type ${type.name} = {\n${rows.join('')}};\n`);
@@ -79,85 +77,19 @@ export function typesText(
   const variableRow = (name: string, type: GraphQLInputType) =>
     isNonNullType(type) ? `  ${name}: ${inputText(type)};\n` : `  ${name}?: ${inputText(type)} | null;\n`;
 
-  function outputText(type: GraphQLOutputType, sets: SelectionSetNode[], indent: string): string {
-    if (isNonNullType(type)) return outputText(type.ofType, sets, indent);
+  function outputText(type: GraphQLOutputType, selections: SelectionSetNode[], indent: string): string {
+    if (isNonNullType(type)) return outputText(type.ofType, selections, indent);
     if (isListType(type)) {
-      const item = outputText(type.ofType, sets, indent);
+      const item = outputText(type.ofType, selections, indent);
       return `Array<${isNonNullType(type.ofType) ? item : `${item} | null`}>`;
     }
-    return isCompositeType(type) ? recordText(type, sets, indent) : leafText(type, 'string');
+    return isCompositeType(type) ? recordText(type, selections, indent) : leafText(type, 'string');
   }
 
-  const findRecordType = (name: string): GraphQLCompositeType => {
-    const type = schema.getType(name);
-    if (!isCompositeType(type)) throw new Error(`The schema has no record "${name}"`);
-    return type;
-  };
-
-  const findFragment = (name: string): FragmentDefinitionNode => {
-    const fragment = fragments.get(name);
-    if (!fragment) throw new Error(`There is no fragment "${name}"`);
-    return fragment;
-  };
-
-  /**
-   * Returns the fields of a selection, and the names of its fragments. `isFlat`: returns the fragments' fields instead
-   * of their names.
-   */
-  function collect(parent: GraphQLCompositeType, sets: SelectionSetNode[], isFlat: boolean) {
-    const fields = new Map<string, Field>();
-    const spreads = new Set<string>();
-
-    function add(type: GraphQLCompositeType, set: SelectionSetNode, isConditional: boolean) {
-      for (const selection of set.selections) {
-        if (selection.kind === Kind.FRAGMENT_SPREAD) {
-          const {typeCondition, selectionSet} = findFragment(selection.name.value);
-          // Under a condition, the fragment's fields are optional, unlike in its own type.
-          if (isFlat || isConditional) add(findRecordType(typeCondition.name.value), selectionSet, isConditional);
-          else spreads.add(selection.name.value);
-        } else if (selection.kind === Kind.INLINE_FRAGMENT) {
-          const condition = selection.typeCondition ? findRecordType(selection.typeCondition.name.value) : type;
-          add(condition, selection.selectionSet, isConditional || condition !== type);
-        } else {
-          const name = selection.name.value;
-          const definition = isUnionType(type) ? undefined : type.getFields()[name];
-          if (!definition) throw new Error(`The schema's "${type.name}" has no field "${name}"`);
-          const key = selection.alias?.value ?? name;
-          const field = fields.get(key) ?? {type: definition.type, sets: [], isAlwaysSelected: false};
-          if (selection.selectionSet) field.sets.push(selection.selectionSet);
-          field.isAlwaysSelected ||= !isConditional && !selection.directives?.length;
-          fields.set(key, field);
-        }
-      }
-    }
-
-    for (const set of sets) add(parent, set, false);
-    return {fields, spreads};
-  }
-
-  const recordKeys = (fields: Map<string, Field>) =>
-    [...fields].flatMap(([key, {type}]) => (isCompositeType(getNamedType(type)) ? key : []));
-
-  /**
-   * True if a selection has the same nested record in two places, such as in two fragments. Each place may select other
-   * fields of the record.
-   */
-  function hasSplitRecord(parent: GraphQLCompositeType, {fields, spreads}: ReturnType<typeof collect>): boolean {
-    const keys = recordKeys(fields);
-    for (const name of spreads) {
-      keys.push(...recordKeys(collect(parent, [findFragment(name).selectionSet], true).fields));
-    }
-    return new Set(keys).size < keys.length;
-  }
-
-  function recordText(parent: GraphQLCompositeType, sets: SelectionSetNode[], indent: string): string {
-    const selected = collect(parent, sets, false);
-    // If a nested record is selected in two places, write out all fields. Otherwise `map` of a list of such records
-    // would only know the fields from the first place.
-    const {fields, spreads} = hasSplitRecord(parent, selected) ? collect(parent, sets, true) : selected;
-
+  function recordText(parent: GraphQLCompositeType, selections: SelectionSetNode[], indent: string): string {
+    const {fields, spreads} = selectionReader.read(parent, selections);
     const rows = [...fields].map(([key, field]) => {
-      const text = outputText(field.type, field.sets, `${indent}  `);
+      const text = outputText(field.type, field.selections, `${indent}  `);
       const isRequired = isNonNullType(field.type) && field.isAlwaysSelected;
       return `${indent}  ${key}${isRequired ? `: ${text}` : `?: ${text} | null`};\n`;
     });
@@ -167,7 +99,7 @@ export function typesText(
   }
 
   const fragmentTexts = [...fragments.values()].map(({name, typeCondition, selectionSet}) => {
-    const text = recordText(findRecordType(typeCondition.name.value), [selectionSet], '');
+    const text = recordText(selectionReader.findRecordType(typeCondition.name.value), [selectionSet], '');
     return `export type ${pascalCase(name.value)}Fragment = ${text};\n`;
   });
 

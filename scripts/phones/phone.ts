@@ -85,7 +85,7 @@ export class Phone {
       nativeLoggingHook: (text: string, level: number) => level > 2 && this.errors.push(text),
       nativeModuleProxy: nativeModules,
       nativePerformanceNow: () => performance.now(),
-      setInterval: (run: () => void, milliseconds: number) => this.keep(setInterval(run, milliseconds)),
+      setInterval: (run: () => void, milliseconds: number) => this.trackTimer(setInterval(run, milliseconds)),
       setTimeout: this.setTimeout,
     });
     runInContext(bundleOf(os), this.engine, {filename: `${os}.js`});
@@ -101,10 +101,10 @@ export class Phone {
     this.engine.RN$AppRegistry.startHeadlessTask(++this.lastTaskId, name, data);
   }
 
-  /** Waits until `isSo()` is true. Fails as soon as the app reports an error. `what`: for the error message. */
-  async until(what: string, isSo: () => boolean) {
+  /** Waits until `condition()` is true. Fails as soon as the app reports an error. `what`: for the error message. */
+  async waitFor(what: string, condition: () => boolean) {
     const end = Date.now() + 60_000;
-    while (!isSo()) {
+    while (!condition()) {
       this.failOnErrors();
       if (Date.now() > end) throw new Error(`Waited a minute for ${what}`);
       await new Promise(resolve => setTimeout(resolve, 10));
@@ -119,10 +119,10 @@ export class Phone {
     if (this.isOn) this.loadEmitter?.().emit(event, body);
   }
 
-  setTimeout = (run: () => void, milliseconds?: number) => this.keep(setTimeout(run, milliseconds));
+  setTimeout = (run: () => void, milliseconds?: number) => this.trackTimer(setTimeout(run, milliseconds));
 
   /** Keeps a timer, to stop it when the phone is switched off. Returns the timer's id as a number, as on phones. */
-  private keep(timer: NodeJS.Timeout) {
+  private trackTimer(timer: NodeJS.Timeout) {
     if (this.isOn) this.timers.add(timer);
     else clearTimeout(timer);
     return Number(timer);

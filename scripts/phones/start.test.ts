@@ -16,7 +16,7 @@ afterEach(async () => {
 test.each(['android', 'ios'] as const)('the app starts and shows the login on %s', async os => {
   phone = new Phone(os, backend.url, 'active');
   phone.open();
-  await phone.until('the login', () => phone.drawn.has('login_login'));
+  await phone.waitFor('the login', () => phone.drawn.has('login_login'));
   expect(phone.errors).toEqual([]);
 });
 
@@ -24,10 +24,10 @@ test('after a push message has started the app without a screen, each new order 
   const {refreshToken} = backend.signIn();
   phone = new Phone('android', backend.url, 'background', {refreshToken, firstRun: 'true', backgroundService: 'true'});
   phone.startTask('ReactNativeFirebaseMessagingHeadlessTask', {messageId: '1', data: {}});
-  await phone.until('a listener on the order channel', backend.broker.hasListeners);
+  await phone.waitFor('a listener on the order channel', backend.broker.hasListeners);
   for (const order of ['first', 'second']) {
     customerOrders(backend.world, {businessId: 1001});
-    await phone.until(`the sound of the ${order} order`, () => phone.sounds.some(({playing}) => playing));
+    await phone.waitFor(`the sound of the ${order} order`, () => phone.sounds.some(({playing}) => playing));
     for (const sound of phone.sounds) if (sound.playing) sound.end();
   }
   expect(phone.errors).toEqual([]);

@@ -3,7 +3,7 @@ import {once} from 'node:events';
 import {existsSync} from 'node:fs';
 import path from 'node:path';
 
-import {stop} from './packages.mjs';
+import {exitWithError} from './packages.mjs';
 
 /** Returns the paths at which a browser for the tests may be installed. */
 function getPaths() {
@@ -54,10 +54,11 @@ export function findBrowser() {
   if (!hasChineseFont())
     console.log('No font with Chinese letters is installed: Chinese texts show as boxes in the browser tests.');
   const {CHROMIUM} = process.env;
-  if (CHROMIUM && !existsSync(CHROMIUM)) stop(`The setting CHROMIUM names ${CHROMIUM}: there is no such file.`);
+  if (CHROMIUM && !existsSync(CHROMIUM))
+    exitWithError(`The setting CHROMIUM names ${CHROMIUM}: there is no such file.`);
   return (
     CHROMIUM ||
     findInstalledBrowser() ||
-    stop('The browser tests need Chromium: install it, or name one in the setting CHROMIUM.')
+    exitWithError('The browser tests need Chromium: install it, or name one in the setting CHROMIUM.')
   );
 }

@@ -8,7 +8,7 @@ import {fileURLToPath} from 'node:url';
 export const root = fileURLToPath(new URL('../..', import.meta.url));
 
 /** Prints an error message, and ends the command. */
-export function stop(sentence) {
+export function exitWithError(sentence) {
   console.error(sentence);
   process.exit(1);
 }
@@ -16,7 +16,7 @@ export function stop(sentence) {
 function checkNode() {
   const [major, minor] = process.versions.node.split('.').map(Number);
   if (major < 20 || (major === 20 && minor < 19)) {
-    stop(`This app needs Node 20.19 or later; this is Node ${process.versions.node}.`);
+    exitWithError(`This app needs Node 20.19 or later; this is Node ${process.versions.node}.`);
   }
 }
 
@@ -33,9 +33,9 @@ async function npm(...args) {
   return code === 0;
 }
 
-const folder = path.join(root, 'node_modules');
-const stamp = path.join(folder, '.installed');
-const lock = path.join(root, '.cache/installing');
+const packagesFolder = path.join(root, 'node_modules');
+const installedHashFile = path.join(packagesFolder, '.installed');
+const lockFile = path.join(root, '.cache/installing');
 
 const read = file => (existsSync(file) ? readFileSync(file, 'utf8') : '');
 
@@ -55,13 +55,13 @@ function isRunning(id) {
 
 /** Waits until no other command installs packages. */
 async function takeLock() {
-  mkdirSync(path.dirname(lock), {recursive: true});
+  mkdirSync(path.dirname(lockFile), {recursive: true});
   for (;;) {
     try {
-      return writeFileSync(lock, String(process.pid), {flag: 'wx'});
+      return writeFileSync(lockFile, String(process.pid), {flag: 'wx'});
     } catch {
-      if (isRunning(Number(read(lock)))) await new Promise(resolve => setTimeout(resolve, 500));
-      else rmSync(lock, {force: true});
+      if (isRunning(Number(read(lockFile)))) await new Promise(resolve => setTimeout(resolve, 500));
+      else rmSync(lockFile, {force: true});
     }
   }
 }
@@ -70,15 +70,15 @@ async function install(wanted, patches) {
   console.log('Installing packages …');
   // After a complete installation, "install" only updates what has changed. But patches need the original packages, so
   // a changed patch needs "ci".
-  const isComplete = existsSync(path.join(folder, '.package-lock.json'));
-  const hasOldPatches = existsSync(stamp) && !read(stamp).endsWith(patches);
+  const isComplete = existsSync(path.join(packagesFolder, '.package-lock.json'));
+  const hasOldPatches = existsSync(installedHashFile) && !read(installedHashFile).endsWith(patches);
   const command = isComplete && !hasOldPatches ? 'install' : 'ci';
   // By default, npm waits more than a minute before it tries again without a network.
   const retryOptions = ['--fetch-retry-mintimeout=1000', '--fetch-retry-maxtimeout=5000'];
   if (!(await npm(command, '--no-audit', '--no-fund', '--loglevel=error', ...retryOptions))) {
-    stop(`The packages could not be installed: "npm ${command}" failed, see its message above.`);
+    exitWithError(`The packages could not be installed: "npm ${command}" failed, see its message above.`);
   }
-  writeFileSync(stamp, wanted);
+  writeFileSync(installedHashFile, wanted);
 }
 
 /** Installs the packages when they are missing, or when the lock file or a patch has changed since. */
@@ -86,10 +86,10 @@ export async function installPackages() {
   checkNode();
   const patches = hash(...readdirSync(path.join(root, 'patches')).map(name => `patches/${name}`));
   const wanted = `${hash('package-lock.json')} ${patches}`;
-  if (read(stamp) === wanted) return;
+  if (read(installedHashFile) === wanted) return;
   await takeLock();
-  if (read(stamp) !== wanted) await install(wanted, patches);
-  rmSync(lock);
+  if (read(installedHashFile) !== wanted) await install(wanted, patches);
+  rmSync(lockFile);
 }
 
 /** Starts the command of an installed package. */

@@ -32,22 +32,24 @@ const disturbed = [
   'removeDeliveryStatus',
 ];
 
-const isOver = ({status}: Order) => /CANCELED|FINISH/.test(status);
+const hasEnded = ({status}: Order) => /CANCELED|FINISH/.test(status);
 
 /** Chooses the next step by chance, out of those that are possible now. The same seed leads to the same steps. */
 export class Chance {
   readonly roll: () => number;
   private orders = 0;
   private readonly pace: number;
-  /** `busy` is the share of steps by staff, `unlucky` of faults, and `hasty` of steps that follow within 600 ms. */
-  private readonly busy: number;
-  private readonly unlucky: number;
-  private readonly hasty: number;
+  /** The share of steps that staff make. */
+  private readonly staffShare: number;
+  /** The share of steps that are faults. */
+  private readonly faultShare: number;
+  /** The share of steps that follow within 600 ms. */
+  private readonly hastyShare: number;
   /**
    * The share of presses on an order's page that cancel the order and close its shop. Also the share of outside events
    * in which a colleague closes or opens a shop.
    */
-  private readonly closes: number;
+  private readonly closingShare: number;
   /** Names of the unusual events that can happen in this run. */
   private readonly unusual: string[];
   /** Steps that come right after the present one. */
@@ -59,10 +61,10 @@ export class Chance {
   ) {
     this.pace = pace;
     this.roll = dice(`story ${seed}`);
-    this.busy = 0.1 + 0.5 * this.roll();
-    this.unlucky = 0.01 + 0.09 * this.roll() ** 2;
-    this.hasty = 0.6 * this.roll();
-    this.closes = 0.4 * this.roll() ** 4;
+    this.staffShare = 0.1 + 0.5 * this.roll();
+    this.faultShare = 0.01 + 0.09 * this.roll() ** 2;
+    this.hastyShare = 0.6 * this.roll();
+    this.closingShare = 0.4 * this.roll() ** 4;
     const names = Object.keys(unusual);
     // About half of all runs get no unusual events.
     this.unusual = wanted ?? names.filter(() => this.roll() < 0.7 / names.length);
@@ -80,15 +82,18 @@ export class Chance {
     return choices.find(([share]) => (die -= share) < 0)?.[1]();
   }
 
+  private oneName = (...choices: [share: number, name: string | undefined][]) =>
+    this.oneOf(...choices.map(([share, name]): [number, () => string | undefined] => [share, () => name]));
+
   /** Returns the milliseconds until the next step. */
   wait() {
     if (this.soon.length > 0) return 0;
-    return this.roll() < this.hasty ? Math.round(this.roll() * 600) : this.between(500, 12_000 * this.pace);
+    return this.roll() < this.hastyShare ? Math.round(this.roll() * 600) : this.between(500, 12_000 * this.pace);
   }
 
   /** Returns the next step. Undefined: nothing happens this time. */
   next(): Made | undefined {
-    const {soon, unlucky, busy} = this;
+    const {soon, faultShare, staffShare} = this;
     if (soon.length === 0 && this.unusual.length > 0 && this.roll() < 0.03) {
       soon.push(...(unusual[this.pick(this.unusual)]?.(this, this.people.shop) ?? []));
     }
@@ -96,9 +101,9 @@ export class Chance {
     return this.oneOf<Made | undefined>(
       [0.05, () => this.newOrder()],
       [0.15, () => this.outside()],
-      [unlucky, () => this.trouble()],
-      [busy, () => this.endSoon(this.staff(this.pick(this.people.shop.devices)))],
-      [0.8 - unlucky - busy, () => undefined],
+      [faultShare, () => this.trouble()],
+      [staffShare, () => this.maybeKillDuring(this.staff(this.pick(this.people.shop.devices)))],
+      [0.8 - faultShare - staffShare, () => undefined],
     );
   }
 
@@ -137,14 +142,14 @@ export class Chance {
    * for the list of all shops.
    */
   private goHome({plan}: Device): Made {
-    return this.roll() < 0.6 ? {do: 'home', how: String(plan.branch ?? 0)} : this.look('home', plan);
+    return this.roll() < 0.6 ? {do: 'home', how: String(plan.branch ?? 0)} : this.visitBranch('home', plan);
   }
 
   /**
    * Opens another branch. A terminal with a branch of its own returns there within ten minutes: after a longer stay,
    * the app could assume that the terminal has moved.
    */
-  private look(what: string, {branch}: Plan): Made {
+  private visitBranch(what: string, {branch}: Plan): Made {
     const how = String(this.pick([0, ...this.people.shop.place.businesses]));
     return {do: what, how, for: branch ? this.between(10_000, 600_000) : undefined};
   }
@@ -154,23 +159,23 @@ export class Chance {
     const {orders, shop} = this.people;
     if (this.roll() < 0.03) return this.goHome(device);
     if (plan.isForBoth && this.roll() < 0.05) return {do: 'mode', how: this.pick(['FOOD', 'CLOUD_KITCHEN'])};
-    const isOpen = (order: Order) => !isOver(order) && order.status !== 'DELIVERING' && !isLeftToDevices(order);
+    const isOpen = (order: Order) => !hasEnded(order) && order.status !== 'DELIVERING' && !isLeftToDevices(order);
     const open = [...orders].filter(([, order]) => isOpen(order) && app?.lists(order.businessId));
     const waiting = open.filter(([, {status}]) => status === 'CREATED' || status === 'PENDING_ADD');
     const {businesses} = shop.place;
     if (businesses.length > 1 && this.roll() < 0.05) {
-      return this.roll() < 0.5 ? {do: 'branch', how: String(plan.branch ?? 0)} : this.look('branch', plan);
+      return this.roll() < 0.5 ? {do: 'branch', how: String(plan.branch ?? 0)} : this.visitBranch('branch', plan);
     }
     const tab = () => ({do: 'tab', how: this.pick(['CREATED', 'IN_PROGRESS', 'DELIVERING'])});
     if (open.length === 0) return tab();
     // Staff mostly press an order that waits for them, and often the newest.
-    const look = ([order]: [string, Order]) => ({do: 'row', order});
+    const openRow = ([order]: [string, Order]) => ({do: 'row', order});
     return this.oneOf<Made>(
       [8, tab],
-      [35, () => look(waiting.at(-1) ?? this.pick(open))],
-      [35, () => look(this.pick(waiting.length > 0 ? waiting : open))],
-      [15, () => look(this.pick(open))],
-      [7, () => this.readyInInbox(open) ?? look(this.pick(open))],
+      [35, () => openRow(waiting.at(-1) ?? this.pick(open))],
+      [35, () => openRow(this.pick(waiting.length > 0 ? waiting : open))],
+      [15, () => openRow(this.pick(open))],
+      [7, () => this.readyInInbox(open) ?? openRow(this.pick(open))],
     );
   }
 
@@ -184,41 +189,44 @@ export class Chance {
 
   private onOrderPage(app: App): Made | undefined {
     const status = app.status();
-    if (status && this.roll() < this.closes) return {do: 'cancelAndClose', how: String(this.pick([0, 3600, 7200]))};
-    const one = (...choices: [number, string][]) =>
-      this.oneOf<Made>(...choices.map(([share, what]) => [share, () => ({do: what})] as [number, () => Made]));
+    if (status && this.roll() < this.closingShare)
+      return {do: 'cancelAndClose', how: String(this.pick([0, 3600, 7200]))};
+    const press = (...choices: [share: number, button: string][]): Made | undefined => {
+      const button = this.oneName(...choices);
+      return button === undefined ? undefined : {do: button};
+    };
     switch (status) {
       case 'CREATED':
-        return one([65, 'accept'], [9, 'acceptToEdit'], [9, 'editNew'], [12, 'back'], [5, 'cancel']);
+        return press([65, 'accept'], [9, 'acceptToEdit'], [9, 'editNew'], [12, 'back'], [5, 'cancel']);
       case 'PENDING_ADD':
-        return one([80, 'acceptAdded'], [20, 'back']);
+        return press([80, 'acceptAdded'], [20, 'back']);
       case 'READY_TO_PICK_UP':
-        return one([60, 'finish'], [40, 'back']);
+        return press([60, 'finish'], [40, 'back']);
       case 'IN_PROGRESS':
         return this.roll() < 0.06
           ? {do: 'print', how: this.pick(['ORDER', 'RECEIPT'])}
-          : one([15, 'finish'], [20, 'ready'], [17, 'edit'], [3, 'cancel'], [39, 'back']);
+          : press([15, 'finish'], [20, 'ready'], [17, 'edit'], [3, 'cancel'], [39, 'back']);
       default:
         return {do: 'back'};
     }
   }
 
   /** Sometimes returns a `killAfter` step before an acceptance, so that the app ends in the middle of it. */
-  private endSoon(step?: Made): Made | undefined {
-    if (!step?.do.startsWith('accept') || this.roll() > this.unlucky) return step;
+  private maybeKillDuring(step?: Made): Made | undefined {
+    if (!step?.do.startsWith('accept') || this.roll() > this.faultShare) return step;
     this.soon.push(step);
     return {do: 'killAfter', device: step.device, how: String(this.between(1, 25)), for: this.between(1000, 30_000)};
   }
 
   /** Returns an action of a customer, a driver, the platform, or a colleague on another phone. */
   private outside(): Made | undefined {
-    if (this.roll() < this.closes) {
+    if (this.roll() < this.closingShare) {
       const how = String(this.pick(this.people.shop.place.businesses));
       return this.roll() < 0.3
         ? {do: 'colleagueOpens', how}
         : {do: 'colleagueCloses', how, for: this.pick([1800, 7200, 72_000]) * 1000};
     }
-    const open = [...this.people.orders].filter(([, other]) => !isOver(other));
+    const open = [...this.people.orders].filter(([, other]) => !hasEnded(other));
     if (open.length === 0) return undefined;
     const [name, order] = this.pick(open);
     const what = this.outsideOf(order);
@@ -233,18 +241,16 @@ export class Chance {
     unpaidEdit,
     placedTime,
   }: Order): string | undefined {
-    const one = (...choices: [number, string | undefined][]) =>
-      this.oneOf(...choices.map(([share, what]) => [share, () => what] as [number, () => string | undefined]));
-    if (unpaidEdit) return one([80, 'customerPays'], [20, undefined]);
+    if (unpaidEdit) return this.oneName([80, 'customerPays'], [20, undefined]);
     if (status === 'CREATED') {
       // People need some seconds to read the order.
       const accepts = clock.now - placedTime > 3000 ? 'colleagueAccepts' : undefined;
-      return one([8, 'customerCancels'], [4, 'platformCancels'], [13, accepts], [75, undefined]);
+      return this.oneName([8, 'customerCancels'], [4, 'platformCancels'], [13, accepts], [75, undefined]);
     }
-    if (customerType === 'DINE_IN') return one([40, 'customerAdds'], [60, undefined]);
-    if (customerType !== 'DELIVERY') return one([4, 'platformCancels'], [96, undefined]);
+    if (customerType === 'DINE_IN') return this.oneName([40, 'customerAdds'], [60, undefined]);
+    if (customerType !== 'DELIVERY') return this.oneName([4, 'platformCancels'], [96, undefined]);
     const next = status === 'DELIVERING' ? 'riderDelivers' : driverArrivedTime ? 'riderPicksUp' : 'riderArrives';
-    return one([4, 'platformCancels'], [96, driver ? next : 'riderFound']);
+    return this.oneName([4, 'platformCancels'], [96, driver ? next : 'riderFound']);
   }
 
   /** Returns a disturbance, such as a lost request or a restart. */

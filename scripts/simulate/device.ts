@@ -28,11 +28,15 @@ export class Device {
     keychain: new Map<string, string>(),
   };
   readonly papers: Paper[] = [];
-  /** The network connection. */
-  line!: Line;
-  /** Undefined while the app isn't running. */
-  app?: App;
+  /** When a `carry` step last moved the device to another shop, or a new device to its first shop. */
+  carriedAt = Number.NEGATIVE_INFINITY;
+  private email: string;
+
+  // The faults that steps have set. They stay when the app ends.
+
   trouble: Parameters<Line['set']>[0] = {};
+  /** True if the device's network blocks the order channel. */
+  isBlocked = false;
   hasPaper = true;
   /** Milliseconds from the app's start until its printer is found. */
   printerAfter = PRINTER_AFTER;
@@ -42,20 +46,21 @@ export class Device {
    * When the app last ended with a full storage, or less than a minute after it was full. Data that the app couldn't
    * store is lost.
    */
-  forgotAt = 0;
-  /** True if the device's network blocks the order channel. */
-  isBlocked = false;
+  lostDataAt = 0;
   /** Milliseconds by which the device's clock is fast. */
   ahead = 0;
+
+  // The latest run of the app.
+
+  /** Undefined while the app isn't running. */
+  app?: App;
+  /** The network connection. Each run has its own. */
+  line!: Line;
+  private program?: Program;
   /** True while staff use another app on the device. */
   isAway = false;
-  /** When a `carry` step last moved the device to another shop, or a new device to its first shop. */
-  carriedAt = Number.NEGATIVE_INFINITY;
   /** If set, the app ends after this many further calls of `act`. `off`: milliseconds until the next start. */
   ending?: {acts: number; off: number};
-  /** The latest run of the app. */
-  private program?: Program;
-  private email: string;
 
   constructor(
     readonly plan: Plan,
@@ -125,7 +130,7 @@ export class Device {
   /** Ends the app, as if the system had killed it. */
   end() {
     if (this.program) this.program.isDead = true;
-    if (clock.now < this.fullUntil + 60_000) this.forgotAt = clock.now;
+    if (clock.now < this.fullUntil + 60_000) this.lostDataAt = clock.now;
     this.shop.network.forget(this.line);
     this.app = undefined;
     this.ending = undefined;
@@ -146,7 +151,7 @@ export class Device {
    * True if the device was carried to another shop less than half an hour before or after `at`. The app may not know
    * its new shop yet.
    */
-  isLost = (at = clock.now) => Math.abs(at - this.carriedAt) < 30 * 60_000;
+  wasJustCarried = (at = clock.now) => Math.abs(at - this.carriedAt) < 30 * 60_000;
 
   /** Carries the device to another shop, where staff open its orders. "0": the device serves all shops. */
   carry(how: string) {

@@ -64,7 +64,7 @@ const always: Record<string, Disturb> = {
 };
 
 /** Events that need an app in the foreground. */
-const running: Record<string, Disturb> = {
+const inForeground: Record<string, Disturb> = {
   kill: (device, {for: duration}) => device.endFor(duration),
   /** The app ends after this many further acts: each request, response, stored value and paper is one. */
   killAfter(device, {how, for: off}) {
@@ -92,13 +92,13 @@ const signedIn: Record<string, Disturb> = {
 };
 
 /** True for all steps of this file, and false for the buttons that staff press. */
-export const isDisturbance = (what: string) => what in always || what in running || what in signedIn;
+export const isDisturbance = (what: string) => what in always || what in inForeground || what in signedIn;
 
 /** Runs a step. Returns false if it isn't possible now, and undefined if the step is no disturbance. */
 export function disturb(device: Device, {do: what, how = '', for: duration = 0}: Step): boolean | undefined {
-  const act = always[what] ?? running[what] ?? signedIn[what];
+  const act = always[what] ?? inForeground[what] ?? signedIn[what];
   if (!act) return undefined;
-  const isPossible = what in always || (what in running ? device.app && !device.isAway : device.app?.isSignedIn());
+  const isPossible = what in always || (what in inForeground ? device.app && !device.isAway : device.app?.isSignedIn());
   if (isPossible) act(device, {how, for: duration});
   return Boolean(isPossible);
 }

@@ -15,6 +15,15 @@ export type Trouble = 'down' | 'lose' | 'stall' | 'refuse';
 const nameOfRequest = (url: string) =>
   /operationName=(\w+)/.exec(url)?.[1] ?? url.replace(/^https?:\/\/[^/]+/, '').replace(/\?.*/, '');
 
+/** `what`: the request in the log, by its operation and the id of its order. */
+function describeRequest({url, body = ''}: Sent) {
+  const name = nameOfRequest(url);
+  // Scenarios name an operation without its version.
+  const operation = name.replace(/V2$/, '');
+  const id = /"(?:orderId|id)":(\d+)/.exec(body)?.[1];
+  return {name, operation, what: id ? `${operation} ${id}` : operation};
+}
+
 type Options = {method?: string; headers?: Record<string, string>; body?: string; signal?: AbortSignal};
 
 /** The network connection of one device, for one run of the app. */
@@ -97,18 +106,11 @@ export class Line {
 
   /** Sends a request with all faults of this line. Returns undefined if it or its response gets lost. */
   private async send(sent: Sent, signal?: AbortSignal): Promise<Answer | undefined> {
-    const name = nameOfRequest(sent.url);
-    // Scenarios name an operation without its version.
-    const operation = name.replace(/V2$/, '');
-    const id = /"(?:orderId|id)":(\d+)/.exec(sent.body ?? '')?.[1];
-    const what = id ? `${operation} ${id}` : operation;
+    const {name, operation, what} = describeRequest(sent);
     const wait = this.delay(what, sent);
     const request = this.network.note(what, this.program.name);
-    let first: Answer | undefined;
-    // The request only counts as answered if the app gets the server's first response to it.
     const end = (outcome: string, answer?: Answer) => {
       this.onRequest(what, outcome);
-      request.isAnswered = Boolean(answer) && answer === first && !signal?.aborted && !this.program.isDead;
       return answer;
     };
 
@@ -121,13 +123,16 @@ export class Line {
     if (this.http === 'down' || own === 'drop') return end('no line');
     if (this.http === 'refuse') return end('503', {status: 503, headers: {}, text: '{"message":"away"}'});
     const query = sent.url.includes('operationName') ? this.textOf(name) : '';
-    first = await this.network.answer(name, query, sent);
+    const first = await this.network.answer(name, query, sent);
     request.isDone = first !== undefined && !first.text.includes('"errors"');
-    const second = own === 'first' || own === 'second' ? await this.network.answer(name, query, sent) : undefined;
+    const isSentTwice = own === 'first' || own === 'second';
+    const second = isSentTwice ? await this.network.answer(name, query, sent) : undefined;
     const answer = own === 'second' ? second : first;
     await this.passes(wait);
     if (!answer || own === 'lose' || this.isLost()) return end('answer lost');
     this.onAct();
+    // The request only counts as answered if the app gets the server's first response to it.
+    request.isAnswered = answer === first && !signal?.aborted && !this.program.isDead;
     return end(answer.text.includes('"errors"') ? `refused: ${answer.text.slice(0, 160)}` : `${answer.status}`, answer);
   }
 

@@ -29,8 +29,8 @@ async function playFiles(files: string[]) {
  * Plays all scenarios of `endings` or `closings`. In `endings`, the app ends while an order is accepted. In `closings`,
  * staff close the shop, and a request for the closing fails.
  */
-async function playInFull(road: typeof endings) {
-  const broken = await findBroken(road.flatMap(([, stories]) => stories));
+async function playInFull(scenarios: typeof endings) {
+  const broken = await findBroken(scenarios.flatMap(([, stories]) => stories));
   console.log(broken.join('\n\n') || 'All sentences hold');
   return broken.length === 0;
 }
@@ -64,13 +64,13 @@ const settingOf = (seed: number, {minutes = '30', pace = '1', mode, place, unusu
 });
 
 /** Prints a broken invariant, with the few steps that cause it. */
-async function follow(played: Played, broken: Broken, {shrink: isShrunk, tell: lines}: Options) {
+async function reportFailure(played: Played, broken: Broken, {shrink: isShrunk, tell: lines}: Options) {
   const {seed, mode, place} = played.setting;
   console.log(`\n# ${describeBroken(played, broken)}\nseed ${seed} ${mode} ${place}`);
   const small = isShrunk === 'no' ? undefined : await shrink(played, broken);
   if (small) console.log(small.played.steps.map(write).join('\n'));
-  const told = small ? tell(small.played, small.broken) : tell(played, broken);
-  if (lines) console.log(told.slice(-Number(lines)).join('\n'));
+  const log = small ? tell(small.played, small.broken) : tell(played, broken);
+  if (lines) console.log(log.slice(-Number(lines)).join('\n'));
 }
 
 /** Plays random scenarios. Prints details only for the first failure of each kind. */
@@ -87,7 +87,7 @@ async function playByChance(from: number, count: number, options: Options) {
       const kind = `${played.setting.mode} ${broken.sentence}: ${text}`;
       const times = kinds.get(kind) ?? 0;
       kinds.set(kind, times + 1);
-      if (times === 0) await follow(played, broken, options);
+      if (times === 0) await reportFailure(played, broken, options);
     }
   }
   console.log(`\n${(minutes / 60).toFixed(1)} shop hours, ${orders} orders`);
@@ -95,12 +95,12 @@ async function playByChance(from: number, count: number, options: Options) {
   return kinds.size === 0;
 }
 
-function main([what = '1', ...rest]: string[]): Promise<boolean> {
-  if (what === 'story') return playFiles(rest);
-  if (what === 'endings') return playInFull(endings);
-  if (what === 'closings') return playInFull(closings);
+function main([command = '1', ...rest]: string[]): Promise<boolean> {
+  if (command === 'story') return playFiles(rest);
+  if (command === 'endings') return playInFull(endings);
+  if (command === 'closings') return playInFull(closings);
   const [count = '1', ...options] = rest;
-  return playByChance(Number(what), Number(count), Object.fromEntries(options.map(text => text.split('='))));
+  return playByChance(Number(command), Number(count), Object.fromEntries(options.map(text => text.split('='))));
 }
 
 main(process.argv.slice(2)).then(

@@ -56,6 +56,9 @@ export class Channel extends EventEmitter {
 const fits = (filter: string, topic: string) =>
   new RegExp(`^${filter.replace(/\+/g, '[^/]+').replace(/\/?#$/, '(/.*)?')}$`).test(topic);
 
+const withQueryText = (sent: Sent, query: string): Sent =>
+  sent.body && query ? {...sent, body: JSON.stringify({...JSON.parse(sent.body), query})} : sent;
+
 /** A request of a device. `isDone`: the server has carried it out. `isAnswered`: the app has got the response. */
 type Request = {device: string; isDone: boolean; isAnswered: boolean};
 
@@ -112,11 +115,12 @@ export class Network {
    */
   async answer(operation: string, query: string, sent: Sent): Promise<Answer | undefined> {
     const {server} = this.backend;
-    const whole = sent.body && query ? {...sent, body: JSON.stringify({...JSON.parse(sent.body), query})} : sent;
     // The app only expects this response to operations that end in "V2".
-    if (this.showsLaterBy && operation.endsWith('V2')) return this.changeLater(operation, whole);
+    const isChangedLater = this.showsLaterBy > 0 && operation.endsWith('V2');
+    if (isChangedLater) return this.changeLater(operation, withQueryText(sent, query));
     const answer = await ask(server, sent);
-    return answer?.text.includes('PERSISTED_QUERY_NOT_FOUND') ? ask(server, whole) : answer;
+    const isHashUnknown = answer?.text.includes('PERSISTED_QUERY_NOT_FOUND');
+    return isHashUnknown ? ask(server, withQueryText(sent, query)) : answer;
   }
 
   /** Responds that the change will show later, and carries it out after `showsLaterBy`. */

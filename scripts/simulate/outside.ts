@@ -70,24 +70,33 @@ function changeShop({shop, onShopChange}: People, {do: what, how, for: duration 
   onShopChange({business: business.id, until: isClosing ? clock.now + duration : 0});
 }
 
-function changePlatform({shop: {network, backend}}: People, {do: what, how = '', for: duration = 0}: Step) {
-  const later = (run: () => void) => void clock.add(everybody, run, duration);
-  if (what === 'brokerAway') {
+type PlatformChange = (people: People, how: string, afterwards: (run: () => void) => void) => void;
+
+/** Changes of the platform. `afterwards` runs a function when the time of the step is over. */
+const platformChanges: Record<string, PlatformChange> = {
+  brokerAway({shop: {network}}, _how, afterwards) {
     network.isBrokerAway = true;
     network.closeAll();
-    later(() => (network.isBrokerAway = false));
-  } else if (what === 'showsLater') {
-    // The server responds that a change will show later. `how`: seconds until it does.
+    afterwards(() => (network.isBrokerAway = false));
+  },
+  /** The server responds that a change will show later. `how`: seconds until it does. */
+  showsLater({shop: {network}}, how, afterwards) {
     network.showsLaterBy = Number(how) * 1000;
-    later(() => (network.showsLaterBy = 0));
-  } else if (what === 'sets') {
-    // "1001 CLIENT": a colleague changes who accepts the new orders of shop 1001.
+    afterwards(() => (network.showsLaterBy = 0));
+  },
+  /** "1001 CLIENT": a colleague changes who accepts the new orders of shop 1001. */
+  sets({shop: {backend}}, how) {
     const [id, mode = ''] = how.split(' ');
     Object.assign(w.findBusiness(backend.world, Number(id)).businessSetting, acceptanceBy(mode as Mode));
-  } else if (what === 'holdsClosings') {
-    // From now on, the server ignores further closings while a shop is closed or opened by hand.
+  },
+  /** From now on, the server ignores further closings while a shop is closed or opened by hand. */
+  holdsClosings({shop: {backend}}) {
     backend.world.holdsClosings = true;
-  } else {
-    throw new Error(`Nothing is called "${what}"`);
-  }
+  },
+};
+
+function changePlatform(people: People, {do: what, how = '', for: duration = 0}: Step) {
+  const change = platformChanges[what];
+  if (!change) throw new Error(`Nothing is called "${what}"`);
+  change(people, how, run => void clock.add(everybody, run, duration));
 }

@@ -37,14 +37,19 @@ export class People {
     const device = this.find(step.device);
     const isDone = device ? (disturb(device, step) ?? this.press(device, step)) : happen(this, step);
     if (!isDone) return false;
-    const {do: what, order = '', how, for: long} = step;
-    const words = [what, order && `${order} (${this.orders.get(order)?.id})`, how, long && `for ${long / 1000} s`];
+    const {do: what, order = '', how, for: duration} = step;
+    const words = [
+      what,
+      order && `${order} (${this.orders.get(order)?.id})`,
+      how,
+      duration && `for ${duration / 1000} s`,
+    ];
     shop.say(step.device ?? '', 'STEP', words.filter(Boolean).join(' '));
     return true;
   }
 
   /** Presses a button on the device. If it opens another branch, `for` says when staff return to their own. */
-  private press(device: Device, {do: what, order: name = '', how, for: long}: Step): boolean {
+  private press(device: Device, {do: what, order: name = '', how, for: duration}: Step): boolean {
     const {app, isAway, plan} = device;
     const order = this.orders.get(name);
     if (!app?.isSignedIn() || isAway || (name && !order)) return false;
@@ -53,15 +58,15 @@ export class People {
     if (!app.press(what, {orderId, businessId: order?.businessId, how})) return false;
     const pressed = isAccepting ? 'acceptBySave' : what;
     this.pressed.push({at: clock.now, device: plan.name, what: pressed, order: orderId});
-    if (long) clock.add(world, () => this.goBack(device, what), long);
+    if (duration) clock.add(world, () => this.returnToOwnBranch(device, what), duration);
     return true;
   }
 
   /** Returns to the device's own branch, as soon as staff are on the home or the order list. */
-  private goBack(device: Device, what: string) {
+  private returnToOwnBranch(device: Device, what: string) {
     const {app, isAway, plan} = device;
     const isFree = !isAway && /^(order|homepage)$/.test(app?.page() ?? '');
     if (isFree) app?.press(what, {how: String(plan.branch ?? 0)});
-    else clock.add(world, () => this.goBack(device, what), 5000);
+    else clock.add(world, () => this.returnToOwnBranch(device, what), 5000);
   }
 }

@@ -33,31 +33,38 @@ export async function shrink({setting, steps, people, shop}: Played, broken: Bro
   const name = order && people.nameOf(order);
   const time = at - shop.begunAt;
   const short = {...setting, minutes: Math.min(setting.minutes, time / MINUTE + 1.5)};
-  let small: Small | undefined;
 
   const isSame = (other: Broken, now: People) =>
     other.sentence === sentence &&
     withoutNumbers(other.text) === withoutNumbers(text) &&
     (other.order && now.nameOf(other.order)) === name;
-  /** Plays these steps, and keeps the run if the invariant breaks again. */
-  const breaks = async (some: Step[]) => {
-    const played = await play(short, some, isSame);
+  /** Plays these steps. Returns the run if the invariant breaks again. */
+  const playAgain = async (candidate: Step[]): Promise<Small | undefined> => {
+    const played = await play(short, candidate, isSame);
     const found = played.broken.find(other => isSame(other, played.people));
-    if (found) small = {played, broken: found};
-    return found !== undefined;
+    return found && {played, broken: found};
   };
 
   let left = steps.filter(step => step.at < time);
-  if (!(await breaks(left))) return undefined;
-  const about = name ? stepsAbout(name, left) : left;
-  if (about.length < left.length && (await breaks(about))) left = about;
+  let smallest = await playAgain(left);
+  if (!smallest) return undefined;
+  /** Keeps only these steps if they still break the invariant. */
+  const keepOnly = async (candidate: Step[]) => {
+    const run = await playAgain(candidate);
+    if (run) [left, smallest] = [candidate, run];
+    return run !== undefined;
+  };
+
+  const aboutOrder = name ? stepsAbout(name, left) : left;
+  if (aboutOrder.length < left.length) await keepOnly(aboutOrder);
   // Leave out one half of the steps, then the other, then smaller and smaller parts.
-  for (let size = Math.ceil(left.length / 2); size > 0; size = size > 1 ? Math.ceil(size / 2) : 0) {
-    for (let from = 0; from < left.length; ) {
-      const rest = left.toSpliced(from, size);
-      if (await breaks(rest)) left = rest;
-      else from += size;
+  let size = left.length;
+  do {
+    size = Math.ceil(size / 2);
+    let from = 0;
+    while (from < left.length) {
+      if (!(await keepOnly(left.toSpliced(from, size)))) from += size;
     }
-  }
-  return small;
+  } while (size > 1);
+  return smallest;
 }

@@ -5,6 +5,17 @@ import type {Phone} from '../phone';
 type Headers = [string, string][];
 type HttpRequest = {method: string; url: string; headers: Headers; data: {string?: string}; responseType: string};
 
+/** The arguments of `Networking.sendRequest`. On iOS, the native module chooses the id of the request. */
+type IosArguments = [request: HttpRequest, onId: (id: number) => void];
+type AndroidArguments = [
+  method: string,
+  url: string,
+  id: number,
+  headers: Headers,
+  data: HttpRequest['data'],
+  responseType: string,
+];
+
 export function network(phone: Phone) {
   async function fetchFromBackend(url: string, request: RequestInit) {
     try {
@@ -14,6 +25,7 @@ export function network(phone: Phone) {
       return {url, status: response.status, _rawHeaders: [...response.headers], content};
     } catch (error) {
       if (phone.isOn) throw error;
+      // A phone that is off never gets a response.
       return new Promise<never>(() => {});
     }
   }
@@ -49,13 +61,11 @@ export function network(phone: Phone) {
   return {
     ExpoFetchModule: {NativeRequest, NativeResponse},
     Networking: {
-      sendRequest(
-        ...args: [HttpRequest, (id: number) => void] | [string, string, number, Headers, HttpRequest['data'], string]
-      ) {
+      sendRequest(...args: IosArguments | AndroidArguments) {
         if (args.length === 2) {
-          // On iOS, the native module chooses the id of the request.
-          args[1](++lastId);
-          void send(lastId, args[0]);
+          const [request, onId] = args;
+          onId(++lastId);
+          void send(lastId, request);
         } else {
           const [method, url, id, headers, data, responseType] = args;
           void send(id, {method, url, headers, data, responseType});

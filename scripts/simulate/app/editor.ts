@@ -23,17 +23,17 @@ type Editor = {known: OrderDetail; before: OrderDetail; cart: Cart; isSaving: bo
 let editor: Editor | undefined;
 const {dispatch, getState, subscribe} = store;
 /** The order on the open page, as it is now. */
-const selectOpen = () => getState().orderDetail.value;
+const getOpenOrder = () => getState().orderDetail.value;
 
 /** Opens the page, and returns a function to close it. `leave`: called if the order can no longer be edited. */
 export function openForm(leave: () => void) {
-  const order = selectOpen();
+  const order = getOpenOrder();
   if (!order) return () => {};
-  const own: Editor = {known: order, before: order, cart: toCart(order), isSaving: false};
-  editor = own;
+  const thisEditor: Editor = {known: order, before: order, cart: toCart(order), isSaving: false};
+  editor = thisEditor;
   const close = startOrderEditing(order.id);
   const stop = subscribe(() => {
-    const now = selectOpen();
+    const now = getOpenOrder();
     if (now?.id !== order.id || !isPastEditing(now)) return;
     stop();
     dispatch(tellOrderChanged(now));
@@ -42,7 +42,7 @@ export function openForm(leave: () => void) {
   return () => {
     stop();
     close();
-    if (editor === own) editor = undefined;
+    if (editor === thisEditor) editor = undefined;
   };
 }
 
@@ -61,21 +61,22 @@ export function addOne() {
 
 /** Presses "Confirm". Returns false if that isn't possible now. */
 export function save(params: EditParams) {
-  const order = selectOpen();
+  const order = getOpenOrder();
   const {restaurant} = getState().ui.orderDetailPage;
-  const own = editor;
-  if (!own || !order || !restaurant || own.isSaving) return false;
+  const saved = editor;
+  if (!saved || !order || !restaurant || saved.isSaving) return false;
   // Adds to the cart what others have changed in the order meanwhile. Returns false if they have changed nothing.
-  const showNews = (now: OrderDetail) => {
-    const newest = mergeConcurrentEdits(own.before, own.cart, now);
-    if (newest) Object.assign(own, {before: now, cart: newest});
+  const catchUp = (now: OrderDetail) => {
+    const newest = mergeConcurrentEdits(saved.before, saved.cart, now);
+    if (newest) Object.assign(saved, {before: now, cart: newest});
     return newest !== undefined;
   };
-  own.isSaving = true;
-  const saving = dispatch(saveOrReviewEdit({...own, ...params, catchUp: showNews, order, restaurant}));
+  saved.isSaving = true;
+  const {known, before, cart} = saved;
+  const saving = dispatch(saveOrReviewEdit({...params, known, before, cart, order, restaurant, catchUp}));
   const end = () => {
-    own.isSaving = false;
-    own.known = markAcceptedBySave(own.known, selectOpen());
+    saved.isSaving = false;
+    saved.known = markAcceptedBySave(saved.known, getOpenOrder());
   };
   quiet(saving.finally(end));
   return true;

@@ -11,20 +11,20 @@ import {host} from './host';
 
 // Connects the app to the simulated storage, network and printer. Import this first.
 
-/** Loads the app's storage (`own`) from the disk (`kept`), and saves each change there until the app ends. */
-function keepOnDisk(own: Map<string, string>, kept: Map<string, string>) {
-  for (const [key, value] of kept) own.set(key, value);
-  own.set = (key, value) => {
+/** Loads the app's storage (`memory`) from the disk (`disk`), and saves each change there until the app ends. */
+function keepOnDisk(memory: Map<string, string>, disk: Map<string, string>) {
+  for (const [key, value] of disk) memory.set(key, value);
+  memory.set = (key, value) => {
     if (host.isFull()) throw new Error('The device is full');
     if (!host.line.program.isDead) {
-      kept.set(key, value);
+      disk.set(key, value);
       host.act();
     }
-    return Map.prototype.set.call(own, key, value) as typeof own;
+    return Map.prototype.set.call(memory, key, value) as typeof memory;
   };
-  own.delete = key => {
-    if (!host.line.program.isDead) kept.delete(key);
-    return Map.prototype.delete.call(own, key);
+  memory.delete = key => {
+    if (!host.line.program.isDead) disk.delete(key);
+    return Map.prototype.delete.call(memory, key);
   };
 }
 
@@ -51,6 +51,9 @@ let hasPaper = true;
 export const setPaper = (has: boolean) => {
   hasPaper = has;
 };
+function failWithoutPaper() {
+  if (!hasPaper) throw new Error('The printer is out of paper');
+}
 
 function plugStar() {
   let isOn = false;
@@ -60,7 +63,7 @@ function plugStar() {
     connect: async () => isOn,
     async print(_port, _emulation, commands) {
       await wait(300);
-      if (!hasPaper) throw new Error('The printer is out of paper');
+      failWithoutPaper();
       const lines = commands.flatMap(command => ('appendBitmapText' in command ? command.appendBitmapText : []));
       host.printed(lines.join('\n'));
     },
@@ -68,16 +71,16 @@ function plugStar() {
 }
 
 /** Connects a built-in printer. Each ticket takes 300 ms, and fails if there is no paper. */
-function plugPrinter() {
+function plugBuiltInPrinter() {
   const printer = createPaperPrinter('58mm', paper => host.printed(paperAsText(paper)));
   plugged.sunmi = new Proxy(printer, {
     get(_, name: keyof typeof printer) {
-      const own = printer[name] as (...args: unknown[]) => unknown;
-      if (typeof own !== 'function') return own;
+      const member = printer[name] as (...args: unknown[]) => unknown;
+      if (typeof member !== 'function') return member;
       return async (...args: unknown[]) => {
-        if (!hasPaper) throw new Error('The printer is out of paper');
+        failWithoutPaper();
         if (name === 'enterPrinterBuffer') await wait(300);
-        return own(...args);
+        return member(...args);
       };
     },
   });
@@ -93,4 +96,4 @@ keepOnDisk(stored, host.disk.storage);
 keepOnDisk(secrets, host.disk.keychain);
 api.instance.defaults.adapter = send;
 if (printer === 'Star') plugStar();
-else if (printer) plugPrinter();
+else if (printer) plugBuiltInPrinter();

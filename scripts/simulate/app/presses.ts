@@ -14,7 +14,7 @@ import type {ReceiptType} from '@/shared/printing/printByReceiptType';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
 import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
 import {branchOfBusiness} from '@/store/branchOfBusiness';
-import type {BusinessMode} from '@/store/business';
+import type {Business, BusinessMode} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
 import {actionsBranch} from '@/store/operations/branch';
 import {actionsChain} from '@/store/operations/chain';
@@ -129,14 +129,19 @@ const inInbox: Record<string, Press> = {
   },
 };
 
+const findShop = (id?: string) => businessSelectors.businessList(getState()).find(shop => shop.id === Number(id));
+/** Shows the orders of this shop, or of all shops. */
+const showOrdersOf = (business?: Business) =>
+  dispatch(business ? actionsBranch.update(branchOfBusiness(business)) : actionsBranch.reset());
+
 const anywhere: Record<string, Press> = {
   /** Opens the home of a shop, or the list of all shops if `how` is no shop. */
   home({how}) {
     if (!getState().appReady.mainMenuTried) return false;
     backTo('homepage');
-    const business = businessSelectors.businessList(getState()).find(({id}) => id === Number(how));
+    const business = findShop(how);
     dispatch(business ? eventRestaurant.setRestaurant(business) : eventRestaurant.resetRestaurant());
-    dispatch(business ? actionsBranch.update(branchOfBusiness(business)) : actionsBranch.reset());
+    showOrdersOf(business);
     return true;
   },
   orders() {
@@ -147,16 +152,15 @@ const anywhere: Record<string, Press> = {
   /** Chooses a branch in the order list. "0": all branches. */
   branch({how}) {
     if (!isRouteOpen('order')) navigate('order');
-    const business = businessSelectors.businessList(getState()).find(({id}) => id === Number(how));
-    dispatch(business ? actionsBranch.update(branchOfBusiness(business)) : actionsBranch.reset());
+    const business = findShop(how);
+    showOrdersOf(business);
     return business !== undefined || how === '0';
   },
   mode({how}) {
     dispatch(actionsChain.updateBusinessType(how as BusinessMode));
     // If a mode has only one shop, the app opens this shop at once.
     const [business, ...others] = businessSelectors.businessList(getState());
-    const isOnly = business && others.length === 0;
-    dispatch(isOnly ? actionsBranch.update(branchOfBusiness(business)) : actionsBranch.reset());
+    showOrdersOf(others.length === 0 ? business : undefined);
     return true;
   },
   notice({orderId}) {
@@ -199,11 +203,11 @@ const screens: Record<string, Record<string, Press>> = {
   orderDetail: onOrderPage,
   editOrder: inEditor,
 };
-const known = {...inInbox, ...onOrderPage, ...inEditor, ...anywhere};
+const allButtons = {...inInbox, ...onOrderPage, ...inEditor, ...anywhere};
 
 /** Returns false if the button isn't there now. */
 export function press(name: string, choice: Choice = {}): boolean {
-  if (!known[name]) throw new Error(`Nobody can press "${name}"`);
+  if (!allButtons[name]) throw new Error(`Nobody can press "${name}"`);
   const act = anywhere[name] ?? screens[top().name]?.[name];
   return act !== undefined && act(choice);
 }

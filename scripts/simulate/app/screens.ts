@@ -31,12 +31,12 @@ function whenNew(read: () => unknown, act: () => void) {
 }
 
 /** In a chain, the order lists begin with the managed shop or, without one, with all branches. */
-function lookAtOwnBranch() {
+function resetListBranch() {
   if (businessSelectors.isChain(getState())) dispatch(actionsBranch.update(defaultBranch(getState().restaurant.value)));
 }
 
 function openInbox() {
-  lookAtOwnBranch();
+  resetListBranch();
   let ends: ((() => void) | undefined)[] = [];
   const endAll = () => ends.forEach(end => end?.());
   // Loads the lists of each branch or tab that staff open.
@@ -60,7 +60,7 @@ function openInbox() {
     stopClearing();
     stopLoading();
     endAll();
-    lookAtOwnBranch();
+    resetListBranch();
   };
 }
 
@@ -69,18 +69,17 @@ function openOrder(ids: OrderIds) {
   const restaurant = businessSelectors.allBusinessList(getState()).find(({id}) => id === businessId);
   const close = enterOrderPage();
   if (restaurant) dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant}));
-  // Also true while the order is loading.
-  let hasFailed = false;
+  let isMissing = false;
   const show = async () => {
-    hasFailed = true;
+    isMissing = true;
     await loadOrderDetailPage(ids);
-    hasFailed = false;
+    isMissing = false;
   };
   const isShown = () => getState().orderDetail.value?.id === orderId;
   const ends = [
     close,
     syncOpenOrder(ids, () => {}),
-    onReconnect(() => hasFailed && quiet(show())),
+    onReconnect(() => isMissing && quiet(show())),
     whenNew(isShown, () => isShown() && host.say('sees', String(orderId))),
   ];
   quiet(show());

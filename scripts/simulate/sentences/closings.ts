@@ -47,32 +47,46 @@ export class Closings {
   };
 
   /** Called after staff have cancelled an order and tried to close its shop. `begunAt`: when the closing began. */
-  onOrderClosing = (device: string, {businessId: business, duration, begunAt, isClosed}: OrderClosing) => {
+  onOrderClosing = (device: string, closing: OrderClosing) => {
+    const {businessId, begunAt, isClosed} = closing;
     const check = (sentence: string, isWrong: boolean, text: string) =>
-      this.watch.check(sentence, isWrong, 0, {business, device, text: () => text});
+      this.watch.check(sentence, isWrong, 0, {business: businessId, device, text: () => text});
     const waited = clock.now - begunAt;
     check('Staff soon read how a closing ended', waited > LONGEST_CLOSING, `after ${Math.round(waited / 1000)} s`);
-    if (this.isUnpredictable(device, business, begunAt)) return void this.closedUntil.delete(business);
-
-    const isUninformed = this.isUninformed(device, begunAt);
-    if (!isClosed) {
-      check('Staff read that a closing has failed', isUninformed, 'stays open');
-      return void this.closedUntil.delete(business);
+    if (this.isUnpredictable(device, businessId, begunAt)) {
+      this.closedUntil.delete(businessId);
+      return;
     }
 
-    const shop = findBusiness(this.run.backend.world, business);
-    const chosenEnd = duration === undefined ? (nextOpening(shop, clock.now) ?? 0) : begunAt + duration;
-    const until = Math.max(chosenEnd, this.closedUntil.get(business) ?? 0);
-    this.closedUntil.set(business, until);
-    const isTooLong = (statusNow(shop, clock.now).forceStatusEndAt ?? 0) > until + 2 * MINUTE;
-    check('Staff read that a shop stays closed for longer', isTooLong && isUninformed, 'than they chose');
+    const hasReadNothing = this.hasReadNothing(device, begunAt);
+    if (isClosed) {
+      const isTooLong = this.isClosedTooLong(businessId, this.noteClosing(closing));
+      check('Staff read that a shop stays closed for longer', isTooLong && hasReadNothing, 'than they chose');
+    } else {
+      check('Staff read that a closing has failed', hasReadNothing, 'stays open');
+      this.closedUntil.delete(businessId);
+    }
   };
 
+  /** Returns until when the shop has to stay closed: a closing never makes an earlier one end sooner. */
+  private noteClosing({businessId, duration, begunAt}: OrderClosing): number {
+    const shop = findBusiness(this.run.backend.world, businessId);
+    const chosenEnd = duration === undefined ? (nextOpening(shop, clock.now) ?? 0) : begunAt + duration;
+    const until = Math.max(chosenEnd, this.closedUntil.get(businessId) ?? 0);
+    this.closedUntil.set(businessId, until);
+    return until;
+  }
+
+  private isClosedTooLong(businessId: number, until: number): boolean {
+    const {forceStatusEndAt} = statusNow(findBusiness(this.run.backend.world, businessId), clock.now);
+    return (forceStatusEndAt ?? 0) > until + 2 * MINUTE;
+  }
+
   /** True if nobody can say until when the shop has to stay closed. */
-  private isUnpredictable(device: string, business: number, begunAt: number): boolean {
+  private isUnpredictable(device: string, businessId: number, begunAt: number): boolean {
     // If two people open or close shops at about the same time, the last change wins, and neither of them can know the
     // result.
-    const hasColleagueChanged = (this.colleagueChangedAt.get(business) ?? 0) >= begunAt;
+    const hasColleagueChanged = (this.colleagueChangedAt.get(businessId) ?? 0) >= begunAt;
     if (hasColleagueChanged || this.isClosedElsewhere(device, begunAt)) return true;
     // A device with a wrong clock doesn't know how long the shop would stay closed.
     const hasWrongClock = this.run.devices.some(({ahead, plan}) => ahead !== 0 && plan.name === device);
@@ -103,7 +117,7 @@ export class Closings {
     });
 
   /** True if the device has shown no message since this time, although the user has stayed signed in. */
-  private isUninformed(device: string, since: number) {
+  private hasReadNothing(device: string, since: number) {
     const isSignedIn = this.run.devices.some(({app, plan}) => plan.name === device && app?.isSignedIn());
     const isMessageOrSignOut = ({kind, text}: Said) => kind === 'reads' || /^(signOut|shift)/.test(text);
     const isInformed = this.run.story.some(
@@ -114,12 +128,12 @@ export class Closings {
 
   /** Checks that no shop opens before its time in `closedUntil`. */
   check() {
-    for (const [business, until] of this.closedUntil) {
-      const status = statusNow(findBusiness(this.run.backend.world, business), clock.now);
+    for (const [businessId, until] of this.closedUntil) {
+      const status = statusNow(findBusiness(this.run.backend.world, businessId), clock.now);
       const opensAt = status.allowedToPlaceOrder ? clock.now : (status.forceStatusEndAt ?? Number.POSITIVE_INFINITY);
       const minutes = Math.round((until - opensAt) / MINUTE);
       this.watch.check('No closing makes a shop open sooner', minutes > 1, MINUTE, {
-        business,
+        business: businessId,
         text: () => `opens ${minutes} minutes too soon`,
       });
     }

@@ -1,4 +1,5 @@
 import type {Order} from '../../../backend/world/orders';
+import type {People} from '../people';
 
 /** True if the kitchen has nothing more to do for the order. */
 export const isOver = ({status}: Order) => /CANCELED|FINISH|DELIVERING|READY/.test(status);
@@ -21,3 +22,10 @@ export const isPrintedByEach = (order: Order) => order.autoAcceptType === 'SERVE
 /** True if staff leave the order to the devices, which accept it by themselves. */
 export const isLeftToDevices = ({status, autoAcceptType, customerType}: Order) =>
   status === 'CREATED' && Boolean(autoAcceptType) && customerType !== 'DINE_IN';
+
+/** Returns all requests to accept the order, by staff or by devices that accept orders themselves. */
+export const acceptRequestsFor = ({shop}: People, {id}: Order) =>
+  shop.network.requestsFor(`orderStatusMarkInProgress ${id}`);
+
+/** Returns the presses of staff that concern the order. */
+export const pressesOf = ({pressed}: People, {id}: Order) => pressed.filter(({order}) => order === id);

@@ -10,8 +10,23 @@ const ACCEPTED_BY_DEVICES = ['DELIVERY', 'PICKUP', 'CLOUD_KITCHEN'];
 /** After an outage, a device may need this long to find the orders that it has missed. */
 const CATCH_UP = 75 * SECOND;
 
-/** True if staff have pressed an order, its notice, a tab of the inbox, or a button such as "Accept" or "Ready". */
-const isWorkOnOrders = ({what}: Press) => !/back|alert|more|save|branch|mode|print|home|^orders/i.test(what);
+/** The presses that show that staff are working on orders at the device. */
+const WORK_ON_ORDERS = new Set([
+  'row',
+  'notice',
+  'tab',
+  'accept',
+  'acceptAdded',
+  'acceptToEdit',
+  'editNew',
+  'edit',
+  'ready',
+  'rowReady',
+  'finish',
+  'cancel',
+  'cancelAndClose',
+]);
+const isWorkOnOrders = ({what}: Press) => WORK_ON_ORDERS.has(what);
 
 /** When the order got its present status. */
 const statusSince = ({history, placedTime}: Order) => history.at(-1)?.time ?? placedTime;
@@ -99,10 +114,10 @@ export class Ringing {
    * first addition on another device, and the table orders more before this device has searched for changes.
    */
   private isAdditionMistaken(view: View, order: Order): boolean {
-    const [first, accepted, second] = order.history.slice(-3);
-    if (first?.status !== 'PENDING_ADD' || second?.status !== 'PENDING_ADD' || !accepted) return false;
-    const wasFirstSeen = this.views.whenShown(view, order) >= first.time;
-    const isAcceptanceUnknown = second.time - accepted.time < view.lagOf(order);
+    const [firstAddition, acceptance, newAddition] = order.history.slice(-3);
+    if (firstAddition?.status !== 'PENDING_ADD' || newAddition?.status !== 'PENDING_ADD' || !acceptance) return false;
+    const wasFirstSeen = this.views.whenShown(view, order) >= firstAddition.time;
+    const isAcceptanceUnknown = newAddition.time - acceptance.time < view.lagOf(order);
     return wasFirstSeen && isAcceptanceUnknown;
   }
 

@@ -1,6 +1,6 @@
 import type {Order} from '../../../backend/world/orders';
 import {clock} from '../clock';
-import type {People} from '../people';
+import type {People, Press} from '../people';
 import type {App} from '../sandbox';
 import {isAccepting} from './orders';
 import type {View} from './view';
@@ -22,8 +22,13 @@ export class Screens {
     private readonly people: People,
   ) {}
 
-  check({name: device, app, onlineFor, lagOf}: View, order: Order) {
-    if (!app) return;
+  check(view: View, order: Order) {
+    if (!view.app) return;
+    this.checkOpenPage(view, view.app, order);
+    this.checkAcceptance(view, view.app, order);
+  }
+
+  private checkOpenPage({name: device, onlineFor, lagOf}: View, app: App, order: Order) {
     const {id, status} = order;
     // The order channel doesn't send these two statuses, so the page may still show the previous status.
     const isSent = status !== 'FINDING_DRIVER' && status !== 'DRIVER_MATCHED';
@@ -34,14 +39,16 @@ export class Screens {
       device,
       text: () => `shows ${app.status()}, is ${status}`,
     });
+  }
 
-    const acceptedAt = this.people.pressed.findLast(
-      press => press.device === device && press.order === id && isAccepting(press),
-    )?.at;
-    // `isPressed`: the app knows that staff have pressed "Accept" here.
-    const isUndone = status === 'CREATED' && acceptedAt !== undefined && Boolean(app.known(id).isPressed);
-    const hadTime = onlineFor > 90 * SECOND && clock.now - (acceptedAt ?? clock.now) > 90 * SECOND;
-    this.watch.check('What staff accept is accepted', isUndone && hadTime, 30 * SECOND, {
+  private checkAcceptance({name: device, onlineFor}: View, app: App, {id, status}: Order) {
+    const isAcceptance = (press: Press) => press.device === device && press.order === id && isAccepting(press);
+    const lastPress = this.people.pressed.findLast(isAcceptance);
+    if (!lastPress) return;
+    const hasAppNotedPress = Boolean(app.known(id).isPressed);
+    const hadTime = onlineFor > 90 * SECOND && clock.now - lastPress.at > 90 * SECOND;
+    const isUndone = status === 'CREATED' && hasAppNotedPress && hadTime;
+    this.watch.check('What staff accept is accepted', isUndone, 30 * SECOND, {
       order: id,
       device,
       text: () => `${status}, known: ${JSON.stringify(app.known(id))}`,

@@ -56,7 +56,7 @@ export class Sentences {
     const isOfInterest = (order: Order) => !isOver(order) || clock.now - order.updatedTime < 400 * SECOND;
     const orders = shop.backend.world.orders.filter(isOfInterest);
     for (const device of shop.devices) {
-      const view = this.views.of(device);
+      const view = this.views.observe(device);
       this.ringing.checkDevice(view);
       this.screens.checkDevice(view);
       for (const order of orders) {

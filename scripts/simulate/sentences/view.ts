@@ -4,7 +4,7 @@ import type {Device} from '../device';
 import type {People, Press} from '../people';
 import {Durations, SECOND} from './watch';
 
-// Invariants see the devices through this file. `Views.of` returns the present state of a device, a `View`. The past
+// Invariants see the devices through this file. `Views.observe` returns the present state of a device, a `View`. The past
 // comes from the log (`story`) and from the presses of staff (`people.pressed`).
 
 /** The present state of a device. All times and durations are in milliseconds. */
@@ -101,7 +101,7 @@ export class Views {
     this.people.pressed.findLast(press => press.device === name && isWanted(press))?.at ?? 0;
 
   /** Returns the present state of the device. Call this in every round: otherwise its durations begin anew. */
-  of(device: Device): View {
+  observe(device: Device): View {
     const {app, trouble, isAway, hasPaper, line} = device;
     const {name} = device.plan;
     const {network} = this.people.shop;
