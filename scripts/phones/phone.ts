@@ -82,6 +82,7 @@ export class Phone {
       nativeFabricUIManager: fakeModule(undefined, {
         createNode: (_tag: number, _name: string, _root: number, {testID}: {testID: string}) => this.drawn.add(testID),
       }),
+      // Level 3 is an error.
       nativeLoggingHook: (text: string, level: number) => level > 2 && this.errors.push(text),
       nativeModuleProxy: nativeModules,
       nativePerformanceNow: () => performance.now(),

@@ -54,7 +54,7 @@ export class Device {
 
   /** Undefined while the app isn't running. */
   app?: App;
-  /** The network connection. Each run has its own. */
+  /** The network connection. Each run has its own, so a restart ends the faults in `next`, `slow` and `hanging`. */
   line!: Line;
   private program?: Program;
   /** True while staff use another app on the device. */
@@ -117,8 +117,8 @@ export class Device {
   }
 
   /**
-   * Called for each request, response, stored value and paper. Only these reach others or outlive the app, so it makes
-   * no difference when between two of them the app ends. Ends the app if a `killAfter` step has asked for that.
+   * Called for each request, response, stored value and paper, since these reach others or outlive the app. Ends the
+   * app if a `killAfter` step has asked for that. Deletions from the disk don't count.
    */
   private act = () => {
     const {ending} = this;

@@ -15,7 +15,7 @@ export type Trouble = 'down' | 'lose' | 'stall' | 'refuse';
 const nameOfRequest = (url: string) =>
   /operationName=(\w+)/.exec(url)?.[1] ?? url.replace(/^https?:\/\/[^/]+/, '').replace(/\?.*/, '');
 
-/** `what`: the request in the log, by its operation and the id of its order. */
+/** `what`: the name of the request in the log, from its operation and the id of its order. */
 function describeRequest({url, body = ''}: Sent) {
   const name = nameOfRequest(url);
   // Scenarios name an operation without its version.

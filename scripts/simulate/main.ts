@@ -11,8 +11,10 @@ import {shrink} from './shrink';
 import {write} from './steps';
 import {findBroken, playStory} from './story';
 
-// The commands of `npm run simulate`. `playFiles`, `playInFull` and `playByChance` return true if all invariants hold.
-// The code calls invariants sentences.
+// The commands of `npm run simulate`. They fail if an invariant, here called a sentence, is broken.
+//   SEED COUNT OPTION=VALUE …  plays random scenarios
+//   story FILE …               plays these scenarios
+//   endings, closings          plays the scenarios of `endings.ts` or `closings.ts`
 
 async function playFiles(files: string[]) {
   let isRight = true;

@@ -22,8 +22,8 @@ const withOrders: Record<string, (world: World, id: number) => unknown> = {
 };
 
 /**
- * Conditions for some actions. The backend would refuse them, too, but an addition would use up an id there, and change
- * the ids of later orders.
+ * Conditions for some actions. The backend would refuse an impossible addition, too, but only after it has used up an
+ * id, which would change the ids of later orders.
  */
 const isPossible: Record<string, (order: w.Order) => boolean> = {
   colleagueAccepts: ({status}) => status === 'CREATED',

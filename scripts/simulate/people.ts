@@ -17,7 +17,10 @@ export type Press = {
 /** A colleague has opened or closed a shop. `until`: the end of the closing, or 0 if the shop was opened. */
 export type ShopChange = {business: number; until: number};
 
-/** Runs all steps of a scenario, on the devices and outside. Records the orders and the presses of staff. */
+/**
+ * All people in a scenario: staff, customers, riders and colleagues. Runs their steps, and the faults. Records the
+ * orders and the presses of staff.
+ */
 export class People {
   /** By the names of the orders in the scenario, such as "o1". */
   readonly orders = new Map<string, Order>();

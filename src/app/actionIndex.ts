@@ -1,4 +1,7 @@
-/** Unused. An index of all operations. Importing it would load most of the app's code. */
+/**
+ * Unused. Exports many groups of operations from one place. The app imports each group from its own file instead, since
+ * this file would load most of the app's code.
+ */
 
 import {actionsGpSummary} from '@/features/money/finance/operations/gpSummary';
 import {actionsCategories} from '@/features/shop/profile/operations/categories';
@@ -70,7 +73,7 @@ export {actionsToast} from '@/ui/operations/toast';
 export {actionsAppReady} from './operations/appReady';
 export {actionsInitApp} from './operations/initApp';
 
-/** Short names for some groups. */
+/** Unused, too. Short names for nine groups. */
 export const actionsMap = {
   restaurant: actionsRestaurant,
   chain: actionsChain,

@@ -16,6 +16,7 @@ type AndroidArguments = [
   responseType: string,
 ];
 
+/** The native modules of the app's network: for `fetch`, for requests by axios, and for the order channel. */
 export function network(phone: Phone) {
   async function fetchFromBackend(url: string, request: RequestInit) {
     try {

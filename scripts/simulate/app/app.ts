@@ -98,8 +98,9 @@ function receivePush(text: string) {
   quiet(isInFront ? onIncomingNotification(normalizeMessage(message)) : push.arrive(message));
 }
 
-/** How the simulation controls this device, and what staff see and hear there. */
 export const device = {
+  // How the simulation controls this device.
+
   start,
   press,
   openOrders: () => quiet(openOrders()),
@@ -111,23 +112,31 @@ export const device = {
   /** Returns the text of a GraphQL operation. The app's requests only carry its hash. */
   textOf: (operation: string) => readDocument(operations[operation as keyof typeof operations]).text,
 
+  // What staff see and hear there.
+
   isSignedIn,
   isSounding: () => [...sounding].some(([file, {isRepeating}]) => isRepeating && file !== 'cancel'),
   ringing: () => ringingOrders().map(({orderId}) => orderId),
   notices: () => getState().notification.localNotification.map(({data}) => data?.orderId),
+  /** Title of the open alert. */
   alert: () => getState().customAlert.title,
+  /** Name of the open page. */
   page: () => top().name,
   /** Id of the order on the open page. */
   open: () => openedOrder()?.id,
+  /** Status of the order on the open page. */
   status: () => openedOrder()?.orderStatus,
   /** True if saving the edit also accepts the order. */
   isAccepting: () => top().params.origin === 'CONTACT_CUSTOMER_REASON' && editedStatus() === 'CREATED',
+  /** The open tab of the order list. */
   tab: () => getState().statusOrderList.status,
   /** True if the order lists include this shop. */
   lists: (businessId: number) => isInOrderLists(getState(), businessId),
-  /** Status by order id, for the orders that the open tab lists. */
+  /** The orders in the open tab: their statuses by order id. */
   listed: () => new Map(selectShownList(getState()).items.map(({id, orderStatus}) => [id, orderStatus])),
-  /** Returns what the app itself has noted about an order. */
+  // What the app itself has noted.
+
+  /** Returns the notes about an order. */
   known: knownOrder,
   /** True if the app still has to accept or print an order, or to report a print to the server. */
   isAnythingOwed,

@@ -42,6 +42,7 @@ export function openForm(leave: () => void) {
   return () => {
     stop();
     close();
+    // The page may have been opened again meanwhile.
     if (editor === thisEditor) editor = undefined;
   };
 }

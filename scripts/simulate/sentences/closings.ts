@@ -24,8 +24,8 @@ const hasHangingClosing = ({line}: Device) => line.hanging.has('businessUpdate')
  */
 export class Closings {
   /**
-   * Time until which each shop has to stay closed, by shop id. Missing if the shop may open at any time, or if the time
-   * can't be known: see `isUnpredictable`.
+   * Time until which each shop has to stay closed, by shop id. 0 if a colleague has opened the shop. Missing if
+   * nobody has closed it, if the last closing failed, or if the time can't be known: see `isUnpredictable`.
    */
   private readonly closedUntil = new Map<number, number>();
   /** When a colleague last opened or closed a shop on another phone, by shop id. */
@@ -68,7 +68,7 @@ export class Closings {
     }
   };
 
-  /** Returns until when the shop has to stay closed: a closing never makes an earlier one end sooner. */
+  /** Notes and returns until when the shop has to stay closed. A closing never makes an earlier one end sooner. */
   private noteClosing({businessId, duration, begunAt}: OrderClosing): number {
     const shop = findBusiness(this.run.backend.world, businessId);
     const chosenEnd = duration === undefined ? (nextOpening(shop, clock.now) ?? 0) : begunAt + duration;

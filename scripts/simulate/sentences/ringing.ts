@@ -110,8 +110,10 @@ export class Ringing {
   }
 
   /**
-   * True if the app takes a new addition for the one before, and so doesn't ring. This happens if staff accept the
-   * first addition on another device, and the table orders more before this device has searched for changes.
+   * True if the app takes a new addition for the one before, and so doesn't ring. An example:
+   * 1. A table orders more, and staff see that on this device.
+   * 2. They accept it on another device, which this device doesn't know yet.
+   * 3. The table orders more again.
    */
   private isAdditionMistaken(view: View, order: Order): boolean {
     const [firstAddition, acceptance, newAddition] = order.history.slice(-3);

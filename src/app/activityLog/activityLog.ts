@@ -17,8 +17,8 @@ const EMAIL = /[^\s"'@,:;<>()&=?/\\]{1,64}(?:@|%40)[\w-]+(?:\.[\w-]+)*\.[a-z]{2,
 const PHONE = /(?<![\w.-])(?:\+|%2B|0)\d(?:[ -]?\d){7,13}(?![\w-])/gi;
 
 /**
- * Matches people's names in JSON, such as `"firstName":"Ann"`, also in JSON inside a text. The key `name` alone doesn't
- * match, since things have names, too.
+ * Matches people's names in JSON: `"firstName":"Ann"`, or `\"firstName\":\"Ann\"` in JSON inside a text. The key `name`
+ * alone doesn't match, since things have names, too.
  */
 const PERSON_NAME =
   /(\\*")(\w*(?:(?:user|customer|driver|rider|member|contact)\w*|(?:first|last|full)_?)name\w*)\1:\1.*?(?<!\\)\1/gi;
@@ -89,6 +89,7 @@ export class ActivityLog {
 export async function startActivityLog({hasBuiltInPrinter}: {hasBuiltInPrinter: () => boolean}) {
   await storeAppReady;
   const folder = `${hasBuiltInPrinter() ? files.external : files.documents}log/`;
+  // The setting has the number of entries in a batch.
   const batchSize = getRemoteConfigValue('userAction');
   const log = new ActivityLog(folder, batchSize);
   registerActivityLogger(log);
