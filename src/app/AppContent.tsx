@@ -5,8 +5,8 @@ import {RemoteConfigListener} from '@/config/RemoteConfigListener';
 import {errorReporting} from '@/device/errorReporting';
 import {useAppLanguage} from '@/i18n/useAppLanguage';
 import {RootNavigator} from '@/navigation/RootNavigator';
-import {ErrorPopup} from '@/ui/ApiErrorPopup';
 import {CustomAlert} from '@/ui/CustomAlert';
+import {ErrorPopup} from '@/ui/ErrorPopup';
 import {lazyWithoutPlaceholder} from '@/ui/lazyComponent';
 import {Toast} from '@/ui/Toast';
 

@@ -230,7 +230,7 @@ export type AppStore = ReturnType<typeof setupStore>;
 export const store = setupStore();
 registerStore(store);
 // The query cache loads later. The store then needs an action, of any type, to create the cache's state.
-queryCacheSlot.whenMovedIn(() => store.dispatch({type: 'queryCache/movedIn'}));
+queryCacheSlot.registerDispatch(() => store.dispatch({type: 'queryCache/movedIn'}));
 registerFeatureThunks({
   updateAdsStatus: businessId => async dispatch => {
     const {actionsAdsStatus} = await import('@/shared/finance/operations/adsStatus');

@@ -8,7 +8,7 @@ import {t} from '@/i18n/i18n';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {businessSelectors} from '@/store/businessSelectors';
 import {actionsChain} from '@/store/operations/chain';
-import {renewBusinesses} from '@/store/operations/reloadBusiness';
+import {renewBusinesses} from '@/store/operations/renewBusinesses';
 import {actionsUserSettings, renewUserSettings} from '@/store/operations/userSettings';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import {ALL_BRANCHES, eventBranch} from '@/store/state/branch';

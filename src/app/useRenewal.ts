@@ -6,7 +6,7 @@ import {useInterval} from '@/base/useInterval';
 import {useRetryOnReconnect} from '@/base/useRetryOnReconnect';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {useAppDispatch} from '@/store/hooks';
-import {renewBusinesses} from '@/store/operations/reloadBusiness';
+import {renewBusinesses} from '@/store/operations/renewBusinesses';
 import {renewUserSettings} from '@/store/operations/userSettings';
 import {useOnAppForeground} from '@/ui/useOnAppForeground';
 

@@ -6,7 +6,7 @@ import type {AnyScreen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import {actionsDeeplink} from '@/navigation/operations/deeplink';
 import {actionsChain} from '@/store/operations/chain';
-import {renewBusinesses} from '@/store/operations/reloadBusiness';
+import {renewBusinesses} from '@/store/operations/renewBusinesses';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {signInAt} from '@/testing/session';

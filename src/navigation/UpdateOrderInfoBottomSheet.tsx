@@ -37,7 +37,7 @@ export function UpdateOrderInfoBottomSheet() {
         </AppText>
         <AppText color={Gray[550]}>{t(`asyncOrder.${type}.description`)}</AppText>
       </Box>
-      <AppButton look="kit" text={t('asyncOrder.understood')} onPress={confirm} />
+      <AppButton look="brand" text={t('asyncOrder.understood')} onPress={confirm} />
     </ModalBottomSheet>
   );
 }

@@ -61,7 +61,7 @@ function errorBoundaryLayout({children, navigation}: LayoutProps) {
   };
   return (
     <GuardBelow>
-      <ErrorBoundary leave={leave}>{children}</ErrorBoundary>
+      <ErrorBoundary closeScreen={leave}>{children}</ErrorBoundary>
     </GuardBelow>
   );
 }

@@ -11,4 +11,4 @@ export const baseApi = createApi({
   endpoints: () => ({}),
 });
 // Adds the cache to the store, which exists before this module loads.
-queryCacheSlot.moveIn(baseApi);
+queryCacheSlot.install(baseApi);

@@ -59,19 +59,19 @@ export const hasPermissionByNamespaceId = (
       ?.permissions?.includes(code),
   );
 
-/** `namespace` may hold old permissions. They only count if the list `newest` lacks the namespace. */
-const newestPermissions = (newest: NamespacePermission[] | undefined, namespace: NamespacePermission) =>
-  (getNamespaceById(newest, namespace.id) ?? namespace).permissions;
+/** `namespace` may hold old permissions. They only count if the list `loaded` lacks the namespace. */
+const getNewestPermissions = (loaded: NamespacePermission[] | undefined, namespace: NamespacePermission) =>
+  (getNamespaceById(loaded, namespace.id) ?? namespace).permissions;
 
 /** Like `hasPermissionByNamespaceId`, also for a namespace that isn't in the list yet. */
 export const mayInNamespace = (state: RootState, namespace: NamespacePermission | undefined, code: Permission) =>
-  namespace !== undefined && newestPermissions(selectNamespaces(state), namespace).includes(code);
+  namespace !== undefined && getNewestPermissions(selectNamespaces(state), namespace).includes(code);
 
 /** Returns the namespaces whose staff the user may manage. */
 export const namespaceListCheckPermission = createSelector(
   [(state: RootState) => state.namespace.namespaceList.value?.data, selectNamespaces],
-  (namespaces, newest) =>
-    namespaces?.filter(namespace => newestPermissions(newest, namespace).includes('EMPLOYEE_EMPLOYEE')),
+  (namespaces, loaded) =>
+    namespaces?.filter(namespace => getNewestPermissions(loaded, namespace).includes('EMPLOYEE_EMPLOYEE')),
 );
 
 /** True if any shop with a cash register system (POS) allows custom roles. */

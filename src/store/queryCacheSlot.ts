@@ -8,26 +8,24 @@ const {middleware, addMiddleware} = createDynamicMiddleware();
 const emptyState = {} as ReturnType<Cache['reducer']>;
 let cacheReducer: Cache['reducer'] = (state = emptyState) => state;
 const reducer: Cache['reducer'] = (state, action) => cacheReducer(state, action);
-let dispatchAnyAction = () => {};
+let runReducers = () => {};
 
 /**
  * The place of the query cache (`baseApi`) in the store. The cache only loads with the first screen that needs it, and
- * then calls `moveIn`, so that the app starts faster.
+ * then calls `install`, so that the app starts faster.
  */
 export const queryCacheSlot = {
   name: 'api' as const,
   reducer,
   middleware,
-  moveIn(cache: Cache) {
+  install(cache: Cache) {
     cacheReducer = cache.reducer;
     addMiddleware(cache.middleware);
-    dispatchAnyAction();
+    // The store only runs reducers on an action, and the cache's state has to exist before the first query.
+    runReducers();
   },
-  /**
-   * `dispatchAction` has to dispatch an action of any type. `moveIn` calls it, since the store only runs reducers on an
-   * action, and the cache's state has to exist before the first query.
-   */
-  whenMovedIn(dispatchAction: () => void) {
-    dispatchAnyAction = dispatchAction;
+  /** `dispatchAction`: dispatches an action of any type. */
+  registerDispatch(dispatchAction: () => void) {
+    runReducers = dispatchAction;
   },
 };

@@ -8,7 +8,9 @@ import type {AppThunk} from './types';
 
 type Load = (shop: Business) => AppThunk<Promise<unknown>>;
 
-function useShopLoad(isLoaded: boolean, load: Load, isWanted: boolean, visitKey?: number) {
+type Options = {isLoaded: boolean; load: Load; isWanted: boolean; visitKey?: number};
+
+function useShopLoad({isLoaded, load, isWanted, visitKey}: Options) {
   const dispatch = useAppDispatch();
   const shop = useShopIfManaged();
   const [reload, hasFailed, isLoading] = useLoad(async () => {
@@ -22,11 +24,11 @@ function useShopLoad(isLoaded: boolean, load: Load, isWanted: boolean, visitKey?
  * Loads data of the managed shop (the one opened in the app), unless `isLoaded`. For data that several pages share,
  * since staff may come to any of them first. Returns `[reload, hasFailed, isLoading]`.
  */
-export const useEnsureLoaded = (isLoaded: boolean, load: Load) => useShopLoad(isLoaded, load, !isLoaded);
+export const useEnsureLoaded = (isLoaded: boolean, load: Load) => useShopLoad({isLoaded, load, isWanted: !isLoaded});
 
 /**
  * Like `useEnsureLoaded`, but reloads each time staff come to the page, since other devices may change the data. The
  * old data stays visible, also after a failure. `isWanted`: false if the page doesn't need the data yet.
  */
 export const useLoadEachVisit = (isLoaded: boolean, load: Load, isWanted = true) =>
-  useShopLoad(isLoaded, load, isWanted, useVisitKey());
+  useShopLoad({isLoaded, load, isWanted, visitKey: useVisitKey()});

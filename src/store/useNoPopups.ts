@@ -13,13 +13,13 @@ export function useNoPopups() {
   const dispatch = useAppDispatch();
   const holder = useId();
   const {key} = useRoute();
-  const isBelowHome = useNavigationState(({routes}) => {
+  const isHomeAbove = useNavigationState(({routes}) => {
     const ownIndex = routes.findIndex(route => route.key === key);
     return routes.slice(ownIndex).some(({name}) => name === getHomeScreenName());
   });
   useEffect(() => {
-    if (isBelowHome) return undefined;
+    if (isHomeAbove) return undefined;
     dispatch(actionsPopup.setDisable(true, holder));
     return () => void dispatch(actionsPopup.setDisable(false, holder));
-  }, [dispatch, holder, isBelowHome]);
+  }, [dispatch, holder, isHomeAbove]);
 }

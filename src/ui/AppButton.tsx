@@ -16,10 +16,40 @@ import {TouchableOpacity} from './TouchableOpacity';
 import {AppTheme} from './theme';
 import {FontSize, FontWeight, Gray, Orange, Radius, Space} from './tokens';
 
+const font = {...FontWeight.Medium, ...FontSize.S18};
+
+const createLook = (primary: string, secondary: string) => ({
+  backgrounds: StyleSheet.create({
+    primary: {backgroundColor: primary},
+    secondary: {backgroundColor: secondary},
+    flat: {backgroundColor: Gray[75]},
+    text: {},
+  }),
+  labels: StyleSheet.create({
+    primary: {...font, color: Gray.white},
+    secondary: {...font, color: primary},
+    flat: {...font, color: Gray[700]},
+    text: {},
+  }),
+});
+
+const brandLook = createLook(AppTheme.primaryColor, AppTheme.secondaryColor);
+const looks = {
+  app: createLook(Orange[600], Orange[100]),
+  brand: {...brandLook, labels: {...brandLook.labels, text: brandLook.labels.flat}},
+};
+
+/** `label` is for the mode "text" and the look "brand", `iconPadding` for a single icon. */
+const sizes = {
+  small: {height: 28, label: FontSize.S14, iconPadding: 5},
+  medium: {height: 36, label: FontSize.S16, iconPadding: Space.S6},
+  large: {height: 44, label: FontSize.S18, iconPadding: 10},
+};
+
 export type AppButtonProps = {
   mode?: 'primary' | 'secondary' | 'flat' | 'text';
   size?: 'small' | 'medium' | 'large';
-  /** "kit": blue in the app for the point of sale, else orange. The label grows with `size`. */
+  /** "brand": in the colour of `AppTheme`, which differs in the point of sale's build. The label grows with `size`. */
   look?: keyof typeof looks;
   /** "Save" when left out. */
   text?: string;
@@ -37,7 +67,7 @@ export type AppButtonProps = {
   width?: DimensionValue;
   /** Fills the width of the parent, with the label on the left. */
   alignLeft?: boolean;
-  /** Only for the mode "text" and the look "kit". Other buttons have a radius of 8. */
+  /** Only for the mode "text" and the look "brand". Other buttons have a radius of 8. */
   radius?: number;
   numberOfLines?: number;
   /** 0 means no limit. */
@@ -49,13 +79,6 @@ export type AppButtonProps = {
   textStyle?: StyleProp<TextStyle>;
   accessibilityLabel?: string;
   testID?: string;
-};
-
-/** `label` is for the mode "text" and the look "kit", `iconPadding` for a single icon. */
-const sizes = {
-  small: {height: 28, label: FontSize.S14, iconPadding: 5},
-  medium: {height: 36, label: FontSize.S16, iconPadding: Space.S6},
-  large: {height: 44, label: FontSize.S18, iconPadding: 10},
 };
 
 export function AppButton({
@@ -79,7 +102,7 @@ export function AppButton({
   const {fontScale} = useWindowDimensions();
   const {height, label, iconPadding} = sizes[size];
   const {backgrounds, labels} = looks[look];
-  const hasFixedStyle = look === 'app' && mode !== 'text';
+  const isAdjustable = look === 'brand' || mode === 'text';
   const slop = (44 - height) / 2;
   return (
     <TouchableOpacity
@@ -91,7 +114,7 @@ export function AppButton({
       hitSlop={icon ? slop : {top: slop, bottom: slop}}
       style={[
         styles.button,
-        {minHeight: height, borderRadius: hasFixedStyle ? Radius.R8 : radius, width},
+        {minHeight: height, borderRadius: isAdjustable ? radius : Radius.R8, width},
         disabled && styles.disabled,
         backgrounds[mode],
         alignLeft && styles.alignLeft,
@@ -106,7 +129,7 @@ export function AppButton({
             // With enlarged text a label may take more lines, unless its size is limited.
             numberOfLines={fontScale > 1 && !maxFontSizeMultiplier ? undefined : numberOfLines}
             maxFontSizeMultiplier={maxFontSizeMultiplier}
-            style={[styles.label, labels[mode], !hasFixedStyle && label, textStyle]}
+            style={[styles.label, labels[mode], isAdjustable && label, textStyle]}
             textAlign={alignLeft ? undefined : 'center'}
           >
             {text}
@@ -117,30 +140,6 @@ export function AppButton({
     </TouchableOpacity>
   );
 }
-
-const fixedLabel = {...FontWeight.Medium, ...FontSize.S18};
-
-const colored = (primary: string, secondary: string) => ({
-  backgrounds: StyleSheet.create({
-    primary: {backgroundColor: primary},
-    secondary: {backgroundColor: secondary},
-    flat: {backgroundColor: Gray[75]},
-    text: {},
-  }),
-  labels: StyleSheet.create({
-    primary: {...fixedLabel, color: Gray.white},
-    secondary: {...fixedLabel, color: primary},
-    flat: {...fixedLabel, color: Gray[700]},
-    text: {},
-  }),
-});
-
-const kit = colored(AppTheme.primaryColor, AppTheme.secondaryColor);
-
-const looks = {
-  app: colored(Orange[600], Orange[100]),
-  kit: {...kit, labels: {...kit.labels, text: kit.labels.flat}},
-};
 
 const styles = StyleSheet.create({
   button: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', paddingHorizontal: Space.S16},

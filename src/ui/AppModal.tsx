@@ -4,7 +4,7 @@ import {type ModalProps, type StyleProp, StyleSheet, useWindowDimensions, View, 
 import {t} from '@/i18n/i18n';
 
 import {AppText} from './AppText';
-import {Backdrop, capturePresses} from './Backdrop';
+import {Backdrop, keepPressesInside} from './Backdrop';
 import {DialogBody} from './DialogBody';
 import {Icon} from './Icon';
 import {OverApp} from './OverApp';
@@ -51,7 +51,7 @@ export function AppModal({
           <View
             style={[styles.card, {maxHeight: 0.9 * height}, containerStyle]}
             testID="appModal_view"
-            {...capturePresses}
+            {...keepPressesInside}
           >
             {onCloseButtonPress && (
               <View style={styles.header}>

@@ -39,69 +39,32 @@ type Props = {
  * so it can be anywhere inside the form's screen. After a save, close the form by the functions of `ref`.
  */
 export function BackConfirmGuard({enabled, ref}: Props) {
-  const dispatch = useAppDispatch();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const {key} = useRoute();
   const leaveScreen = useLeaveScreen();
   const closeInBackground = useCloseFormInBackground();
   const isReleased = useRef(false);
-  const presentShop = useRestaurant();
-  const [formShop] = useState(presentShop);
-  /** The buttons of the alert that asks staff whether to leave the form. They tell this alert from others. */
-  const questionButtons = useRef<AlertButton[]>(undefined);
-  const isBeingSaved = useIsBeingSaved();
-
-  // If staff press a notice about another shop, the app switches to that shop before the form can ask. So if staff stay
-  // in the form, switch back to the form's shop.
-  const stayInForm = () => {
-    // If the other shop is still loading, this keeps it from opening.
-    beginShopChoice();
-    dispatch(manageAgain(formShop));
-  };
-  const closeQuestion = useEffectEvent(() => {
-    const buttons = questionButtons.current;
-    if (!buttons || !isAlertStillOpen(getStore().getState().customAlert, buttons)) return;
-    dispatch(actionsAlert.closeCustomAlert(buttons));
-    stayInForm();
-  });
 
   // After a save, the form may close without asking until `enabled` changes.
   useEffect(() => {
     isReleased.current = false;
   }, [enabled]);
   useEffect(() => (enabled ? confirmBeforeUnload() : undefined), [enabled]);
-  // When a save begins or ends, the text of an open question no longer fits, so the cleanup closes the question. If the
-  // save has failed, staff stay in the form.
-  useEffect(() => () => closeQuestion(), [enabled, isBeingSaved]);
-
-  const askBeforeLeaving = (leave: () => void) => {
-    const leaveIfOpen = () => {
-      questionButtons.current = undefined;
-      // A save may have closed the form while the question was open.
-      const isFormOpen = navigation.getState().routes.some(route => route.key === key);
-      if (isFormOpen) leave();
-    };
-    questionButtons.current = [
-      {text: t(isBeingSaved ? 'back_confirm.saving.stay' : 'back_confirm.cancel'), onPress: stayInForm},
-      {text: t('back_confirm.confirm'), onPress: leaveIfOpen},
-    ];
-    const title = t(isBeingSaved ? 'back_confirm.saving.title' : 'back_confirm.title');
-    const body = t(isBeingSaved ? 'back_confirm.saving.body' : 'back_confirm.body');
-    dispatch(actionsAlert.setCustomAlert(title, body, questionButtons.current));
-  };
+  const askBeforeLeaving = useLeaveQuestion(enabled);
 
   usePreventRemove(enabled, ({data: {action}}) => {
     // When today's orders open, the app closes old screens below them. A form with unsaved input stays open there,
     // without a question.
     if (isClosingBelowOrders()) return;
-    // Sends the prevented action again. React Navigation prevents each action only once, so this time the form closes.
+    // React Navigation prevents each action only once, so this time the form closes.
     const repeatAction = () => navigation.dispatch(action);
     const mayAsk = !isReleased.current && canHoldNavigation(key);
     if (!mayAsk) {
       repeatAction();
       return;
     }
-    // A press may close the form and open another page. Both steps run again once staff agree to leave the form.
+    // A press may close the form and then open another page, by `runWithUnsavedCheck`. This stops both steps. They run
+    // again once staff agree to leave the form.
     const repeatSteps = holdNavigation(key);
     askBeforeLeaving(repeatSteps ?? repeatAction);
   });
@@ -123,4 +86,53 @@ export function BackConfirmGuard({enabled, ref}: Props) {
   }));
 
   return null;
+}
+
+/**
+ * Returns a function that shows an alert: does the user want to leave the form? If so, the alert calls `leave`. It
+ * closes by itself when `enabled` changes, or when a save begins or ends.
+ */
+function useLeaveQuestion(enabled: boolean) {
+  const dispatch = useAppDispatch();
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const {key} = useRoute();
+  const presentShop = useRestaurant();
+  const [formShop] = useState(presentShop);
+  const isBeingSaved = useIsBeingSaved();
+  /** The buttons of the open alert. They tell this alert from others. */
+  const alertButtons = useRef<AlertButton[]>(undefined);
+
+  // If staff press a notice about another shop, the app switches to that shop before the form can ask. So if staff stay
+  // in the form, switch back to the form's shop.
+  const stayInForm = () => {
+    // If the other shop is still loading, this keeps it from opening.
+    beginShopChoice();
+    dispatch(manageAgain(formShop));
+  };
+
+  const closeAlert = useEffectEvent(() => {
+    const buttons = alertButtons.current;
+    if (!buttons || !isAlertStillOpen(getStore().getState().customAlert, buttons)) return;
+    dispatch(actionsAlert.closeCustomAlert(buttons));
+    stayInForm();
+  });
+  // When a save begins or ends, the text of an open alert no longer fits, so the cleanup closes the alert. If the save
+  // has failed, staff stay in the form.
+  useEffect(() => () => closeAlert(), [enabled, isBeingSaved]);
+
+  return (leave: () => void) => {
+    const leaveIfOpen = () => {
+      alertButtons.current = undefined;
+      // A save may have closed the form while the alert was open.
+      const isFormOpen = navigation.getState().routes.some(route => route.key === key);
+      if (isFormOpen) leave();
+    };
+    alertButtons.current = [
+      {text: t(isBeingSaved ? 'back_confirm.saving.stay' : 'back_confirm.cancel'), onPress: stayInForm},
+      {text: t('back_confirm.confirm'), onPress: leaveIfOpen},
+    ];
+    const title = t(isBeingSaved ? 'back_confirm.saving.title' : 'back_confirm.title');
+    const body = t(isBeingSaved ? 'back_confirm.saving.body' : 'back_confirm.body');
+    dispatch(actionsAlert.setCustomAlert(title, body, alertButtons.current));
+  };
 }

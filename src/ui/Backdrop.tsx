@@ -17,7 +17,7 @@ type Props = {onPress?: () => void; style?: StyleProp<ViewStyle>; testID?: strin
 const isNotOnTextField = (event?: GestureResponderEvent) => !isTextField(event?.target);
 
 /** Spread over a view: presses beside its buttons then don't reach the views around it. */
-export const capturePresses = {onStartShouldSetResponder: isNotOnTextField};
+export const keepPressesInside = {onStartShouldSetResponder: isNotOnTextField};
 
 /**
  * The dimmed screen around a dialog. Keeps the dialog above the keyboard. Keyboards and screen readers can't press the

@@ -40,9 +40,10 @@ export function Badge({
   textTestID,
   ...textProps
 }: Props) {
-  const isNewEverywhere = useBadgeMerchantUiEnabled();
-  const isOld = look === 'old' || (look === 'flagged' && !isNewEverywhere);
-  // The old "normal" has text as small as the new "small", so a "flagged" badge never uses the old "small".
+  const isNewLookOn = useBadgeMerchantUiEnabled();
+  const isOld = look === 'old' || (look === 'flagged' && !isNewLookOn);
+  // The text of the old "normal" is as small as that of the new "small". So in the old look, a "flagged" badge is always
+  // "normal".
   const oldSize = look === 'flagged' ? 'normal' : size;
   const pill = (
     <TouchableOpacity

@@ -1,7 +1,7 @@
 import {type StyleProp, StyleSheet, type TextStyle, View, type ViewProps, type ViewStyle} from 'react-native';
 
 import {AppText} from './AppText';
-import {capturePresses} from './Backdrop';
+import {keepPressesInside} from './Backdrop';
 import {Path, Rect, Svg} from './svg';
 import {TouchableOpacity} from './TouchableOpacity';
 import {Gray, Orange, Space} from './tokens';
@@ -107,7 +107,7 @@ export function CheckBox({
   );
   // A disabled `TouchableOpacity` would pass its press on to the row around it.
   return disable ? (
-    <View {...row} {...capturePresses} accessible aria-disabled>
+    <View {...row} {...keepPressesInside} accessible aria-disabled>
       {content}
     </View>
   ) : (

@@ -4,7 +4,7 @@ import {type ModalProps, StyleSheet, useWindowDimensions, View} from 'react-nati
 import {t} from '@/i18n/i18n';
 
 import {AppButton} from './AppButton';
-import {Backdrop, capturePresses} from './Backdrop';
+import {Backdrop, keepPressesInside} from './Backdrop';
 import {DialogBody} from './DialogBody';
 import {OverApp} from './OverApp';
 import {Column, Gray, Radius, Space} from './tokens';
@@ -49,8 +49,8 @@ export function ConfirmModal({
         <View style={styles.column}>
           <View style={[styles.card, {maxHeight: 0.8 * height}]}>
             <DialogBody contentStyle={styles.body}>{children}</DialogBody>
-            {/* Without `capturePresses`, a press on the disabled button would press the backdrop. */}
-            <View style={[row, styles.buttons]} {...(disableConfirm && capturePresses)}>
+            {/* Without `keepPressesInside`, a press on the disabled button would press the backdrop. */}
+            <View style={[row, styles.buttons]} {...(disableConfirm && keepPressesInside)}>
               {!onlyConfirm && (
                 <AppButton
                   mode="flat"

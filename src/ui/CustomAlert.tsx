@@ -8,7 +8,7 @@ import {AppButton, type AppButtonProps} from './AppButton';
 import {AppText} from './AppText';
 import {openOutside} from './alertIfDeviceFails';
 import {motion, useAnimatedNumber} from './animation';
-import {Backdrop, capturePresses} from './Backdrop';
+import {Backdrop, keepPressesInside} from './Backdrop';
 import {guardUncovered} from './guardUncovered';
 import {Icon} from './Icon';
 import {OverApp} from './OverApp';
@@ -62,7 +62,7 @@ function AlertLayer({alert}: {alert: Alert}) {
       onRequestClose={() => alert.canGoBack && close()}
     >
       <Backdrop style={styles.layer} testID="customAlert_view">
-        <Animated.View style={[styles.card, {maxHeight: 0.9 * height, transform: [{scale}]}]} {...capturePresses}>
+        <Animated.View style={[styles.card, {maxHeight: 0.9 * height, transform: [{scale}]}]} {...keepPressesInside}>
           {alert.showCloseIcon && (
             <TouchableOpacity
               accessibilityLabel={t('common.close')}

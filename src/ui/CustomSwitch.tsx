@@ -4,7 +4,7 @@ import {ActivityIndicator, StyleSheet, Switch, type SwitchProps, View} from 'rea
 import {opacity} from '@/base/constants/styles';
 import {facts} from '@/device/facts';
 
-import {capturePresses} from './Backdrop';
+import {keepPressesInside} from './Backdrop';
 import {stopClickPropagation} from './press';
 import {Gray, Orange} from './tokens';
 import {useMispressGuard} from './useMispressGuard';
@@ -28,7 +28,7 @@ export function CustomSwitch({isBusy = false, onValueChange, ...rest}: Props) {
     style: [rest.disabled && styles.disabled, isBusy && styles.hidden, rest.style],
   };
   return (
-    <View {...stopClickPropagation} {...(isBusy && capturePresses)}>
+    <View {...stopClickPropagation} {...(isBusy && keepPressesInside)}>
       {facts.os === 'ios' ? (
         <Switch ref={view} trackColor={{true: Orange[600]}} ios_backgroundColor={Gray[50]} {...props} />
       ) : (

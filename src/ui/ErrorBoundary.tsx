@@ -11,14 +11,16 @@ type Props = {
   /**
    * Closes the screen that can't be drawn. Returns false if the screen can't close: then its content is drawn again.
    */
-  leave?: () => boolean;
+  closeScreen?: () => boolean;
   fallback?: ReactNode;
   /** The data that the children draw. If it changes after an error, drawing is tried again. */
-  record?: unknown;
+  drawnData?: unknown;
   /** True for the boundary around the whole app, which restarts by itself after a crash. */
   isWholeApp?: boolean;
 };
-type State = {error?: Error; componentStack?: string; data?: unknown};
+type State = {error?: Error; componentStack?: string; drawnData?: unknown};
+
+const noError = {error: undefined, componentStack: undefined};
 
 /** Logs which part is missing on the screen, so that support can find it. */
 function logUndrawnPart(error: unknown, data: unknown) {
@@ -30,9 +32,8 @@ function logUndrawnPart(error: unknown, data: unknown) {
 export class ErrorBoundary extends Component<Props, State> {
   override state: State = {};
 
-  static getDerivedStateFromProps(props: Props, state: State): State | null {
-    const data = props.record;
-    return data === state.data ? null : {error: undefined, componentStack: undefined, data};
+  static getDerivedStateFromProps({drawnData}: Props, state: State): State | null {
+    return drawnData === state.drawnData ? null : {...noError, drawnData};
   }
 
   static getDerivedStateFromError(error: unknown): State {
@@ -41,12 +42,12 @@ export class ErrorBoundary extends Component<Props, State> {
 
   override componentDidCatch(error: unknown, {componentStack}: {componentStack?: string | null}) {
     errorReports.captureException(error);
-    if (this.props.fallback !== undefined) logUndrawnPart(error, this.props.record);
+    if (this.props.fallback !== undefined) logUndrawnPart(error, this.props.drawnData);
     this.setState({componentStack: componentStack ?? ''});
   }
 
   private reset = () => {
-    if (!this.props.leave?.()) this.setState({error: undefined, componentStack: undefined});
+    if (!this.props.closeScreen?.()) this.setState(noError);
   };
 
   override render() {

@@ -5,12 +5,12 @@ import {initialWindowMetrics, SafeAreaProvider} from 'react-native-safe-area-con
 import {userLog} from '@/base/userLog';
 import {crashReports} from '@/device/crashReports';
 import {t} from '@/i18n/i18n';
-import {AppButton} from '@/ui/AppButton';
-import {AppText} from '@/ui/AppText';
-import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
-import {SomethingWrong} from '@/ui/pictures/SomethingWrong';
-import {Gray, Space} from '@/ui/tokens';
 
+import {AppButton} from './AppButton';
+import {AppText} from './AppText';
+import {CustomSafeAreaView} from './CustomSafeAreaView';
+import {SomethingWrong} from './pictures/SomethingWrong';
+import {Gray, Space} from './tokens';
 import {useRestartAfterCrash} from './useRestartAfterCrash';
 
 type Props = {
@@ -23,15 +23,18 @@ type Props = {
 
 const firstLines = (stack: string) => stack.split('\n').slice(0, 7).join('\n');
 
+/** Tells the crash-report service and the activity log. `ErrorBoundary` tells the error-reporting service. */
+function reportCrash(error: Error, stack: string) {
+  crashReports.log(`OMX Crash${stack}`);
+  crashReports.recordError(error);
+  userLog.record('OMX_Crash', `OMX Crash by showing Error Boundry with :${error}in component stack : ${stack}`);
+}
+
 /** The crash screen. Has its own `SafeAreaProvider`, since the app's may have crashed, too. */
 export function ErrorBoundaryFallback({error, componentStack, resetError, isWholeApp = false}: Props) {
   const stack = componentStack ? firstLines(componentStack) : 'No stack trace available';
 
-  useEffect(() => {
-    crashReports.log(`OMX Crash${stack}`);
-    crashReports.recordError(error);
-    userLog.record('OMX_Crash', `OMX Crash by showing Error Boundry with :${error}in component stack : ${stack}`);
-  }, [error, stack]);
+  useEffect(() => reportCrash(error, stack), [error, stack]);
 
   useRestartAfterCrash(isWholeApp ? resetError : undefined);
 

@@ -1,10 +1,8 @@
-import {type ReactNode, type Ref, useEffect, useState} from 'react';
+import {type ReactNode, type Ref, useState} from 'react';
 import {
-  Animated,
   type DimensionValue,
   type StyleProp,
   StyleSheet,
-  Text,
   TextInput,
   type TextInputProps,
   type TextStyle,
@@ -16,7 +14,7 @@ import {convertThaiDigits} from '@/base/convertThaiDigits';
 import {t} from '@/i18n/i18n';
 
 import {AppText} from './AppText';
-import {motion, useAnimatedNumber} from './animation';
+import {FloatingLabel} from './FloatingLabel';
 import {hidesKeyboard} from './hidesKeyboard';
 import {Icon} from './Icon';
 import {focusFieldOnPress, preventFocusOnPress} from './press';
@@ -29,10 +27,8 @@ export type FormTextFieldProps = Omit<TextInputProps, 'style'> & {
   $label?: string;
   /** Makes the label a plain placeholder. */
   $hideLabel?: boolean;
-  /**
-   * "kit": the label moves to the field's border only while the field is focused. Otherwise the label is a placeholder.
-   */
-  $look?: 'kit';
+  /** Shows the label on the border only while the field is focused. Otherwise the label is a placeholder. */
+  $hideLabelUnlessFocused?: boolean;
   $width?: DimensionValue;
   $startIcon?: ReactNode;
   $endIcon?: ReactNode;
@@ -63,7 +59,7 @@ export function FormTextField({
   ref,
   $label,
   $hideLabel = false,
-  $look,
+  $hideLabelUnlessFocused = false,
   $width = '100%',
   $startIcon,
   $endIcon,
@@ -91,17 +87,18 @@ export function FormTextField({
 }: FormTextFieldProps) {
   const [isFocused, setIsFocused] = useState(false);
   const isFloating = isFocused || value !== '';
-  const isPlaceholder = $hideLabel || ($look === 'kit' && !isFocused);
+  const isPlaceholder = $hideLabel || ($hideLabelUnlessFocused && !isFocused);
   const isForDigits = /^(numeric|decimal|tel)$|-pad$/.test(rest.inputMode ?? rest.keyboardType ?? '');
   const height = StyleSheet.flatten($inputStyle)?.height;
   return (
     <View {...hidesKeyboard} style={[style, styles.field, {width: $width}]}>
       {!$hideLabel && (
-        <Label
+        <FloatingLabel
           text={$label}
           isFloating={isFloating}
-          // The grey background of a read-only field would cover a label behind it.
-          isInFront={!editable || isFloating}
+          // On the border, the label covers a part of the border. In a read-only field, the grey background would cover
+          // the label. Otherwise the label is behind the input, which gets the presses.
+          isInFront={isFloating || !editable}
           xAtRest={$startIcon ? 40 : 10}
           isError={Boolean($errorMessage)}
           isHidden={isPlaceholder}
@@ -202,65 +199,11 @@ export function FormTextField({
   );
 }
 
-type LabelProps = {
-  text?: string;
-  isFloating: boolean;
-  isInFront: boolean;
-  xAtRest: number;
-  isError: boolean;
-  isHidden: boolean;
-  testID: string;
-};
-
-function Label({text, isFloating, isInFront, xAtRest, isError, isHidden, testID}: LabelProps) {
-  const progress = useAnimatedNumber(isFloating ? 1 : 0);
-  useEffect(() => {
-    Animated.timing(progress, {toValue: isFloating ? 1 : 0, duration: 200, ...motion}).start();
-  }, [isFloating, progress]);
-
-  const between = (atRest: number, floating: number) =>
-    progress.interpolate({inputRange: [0, 1], outputRange: [atRest, floating]});
-  // The label shrinks from font size 16 to 12 by `scale`, which phones animate outside the JavaScript thread.
-  const transform = [
-    {translateX: between(xAtRest, 10)},
-    {translateY: between(10.5, -8.25)},
-    {scale: between(1, 12 / 16)},
-  ];
-  return (
-    <Animated.View
-      // The input's `accessibilityLabel` has the same text.
-      aria-hidden
-      style={[styles.label, isInFront && styles.inFront, isHidden && styles.hidden, {transform}]}
-      testID={testID}
-    >
-      {isFloating && <View style={styles.gap} />}
-      <Text maxFontSizeMultiplier={1.2} numberOfLines={1} style={[styles.labelText, isError && styles.wrongText]}>
-        {text}
-      </Text>
-    </Animated.View>
-  );
-}
-
 /** Shows a long read-only text from its start. */
 const atStart = {start: 0, end: 0};
 
 const styles = StyleSheet.create({
   field: {backgroundColor: Gray.white},
-  label: {
-    position: 'absolute',
-    top: -2.5,
-    left: 0,
-    maxWidth: '88%',
-    zIndex: 0,
-    paddingHorizontal: Space.S4,
-    transformOrigin: 'top left',
-  },
-  /** The gap in the border behind the label. If it were higher, it would cover Thai marks above and below. */
-  gap: {position: 'absolute', top: 12, left: 0, right: 0, height: 6, backgroundColor: Gray.white},
-  labelText: {...FontWeight.Regular, ...FontSize.S16, lineHeight: 28, color: Gray[300]},
-  inFront: {zIndex: 1},
-  wrongText: {color: Red[600]},
-  hidden: {opacity: 0},
   box: {
     ...Frame,
     flexDirection: 'row',

@@ -3,6 +3,17 @@ import {type TextInput, useWindowDimensions} from 'react-native';
 
 import {FormTextField, type FormTextFieldProps} from './FormTextField';
 
+/** Returns the height that the text of the input needs, or 0 if the screen is hidden. */
+function measureText(input: HTMLElement): number {
+  // `scrollHeight` is never less than the input's own height, so set this height to 0 for the measurement.
+  const {style} = input;
+  const before = style.height;
+  style.height = '0';
+  const needed = input.scrollHeight;
+  style.height = before;
+  return needed;
+}
+
 /** A field for several lines of text. Grows with the text. */
 export function GrowingField({minHeight = 44, ...field}: FormTextFieldProps & {minHeight?: number}) {
   const input = useRef<TextInput & HTMLElement>(null);
@@ -10,13 +21,7 @@ export function GrowingField({minHeight = 44, ...field}: FormTextFieldProps & {m
   const {width} = useWindowDimensions();
   useLayoutEffect(() => {
     if (!input.current) return;
-    const {style} = input.current;
-    const before = style.height;
-    // `scrollHeight` is never less than the field's own height, so set this height to 0 for the measurement. On hidden
-    // screens, `scrollHeight` is 0 and says nothing.
-    style.height = '0';
-    const needed = input.current.scrollHeight;
-    style.height = before;
+    const needed = measureText(input.current);
     if (needed > 0) setHeight(Math.max(minHeight, needed));
   }, [field.value, minHeight, width]);
   return <FormTextField ref={input} multiline $inputStyle={{height}} {...field} />;

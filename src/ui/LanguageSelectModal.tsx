@@ -25,12 +25,16 @@ const languages = [
   {locale: Locale.ZH, name: '中文'},
 ];
 
+/** Milliseconds until the language dialog has closed. */
+const DIALOG_CLOSES_MS = 100;
+/** Milliseconds until the alert has closed. Otherwise the old page would be in the new language for a moment. */
+const ALERT_CLOSES_MS = 300;
+
 /** Changes the language and restarts at the first screen, to load texts from the server again. */
 const restartIn =
   (locale: Locale): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    // The alert closes first. Otherwise the old page would be in the new language for a moment.
-    await wait(300);
+    await wait(ALERT_CLOSES_MS);
     await changeLanguage(locale);
     dateLib.locale(locale);
     // "All branches" is stored with its name in the old language.
@@ -52,8 +56,7 @@ export function LanguageSelectModal({ref}: {ref: Ref<LanguageSelectHandle>}) {
       {text: t('common.cancel')},
       {text: t('common.ok'), onPress: () => void dispatch(restartIn(locale))},
     ]);
-    // Waits until the language dialog has closed.
-    setTimeout(() => dispatch(restartAlert), 100);
+    setTimeout(() => dispatch(restartAlert), DIALOG_CLOSES_MS);
   };
 
   return (

@@ -29,7 +29,7 @@ const Unreadable = () => (
  */
 export const ListRow = <Row extends {item: unknown}>({row, position, renderItem}: Props<Row>) => (
   <PressGuard value={position}>
-    <ErrorBoundary record={row.item} fallback={<Unreadable />}>
+    <ErrorBoundary drawnData={row.item} fallback={<Unreadable />}>
       <RowContent row={row} renderItem={renderItem} />
     </ErrorBoundary>
   </PressGuard>

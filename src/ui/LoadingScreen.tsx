@@ -68,10 +68,10 @@ function Body({isFetching, isError, explanation, onRefresh, onSendLog, children}
       title={t('common.errorPopup.title')}
       text={explanation ?? t(canReport ? 'common.errorPopup.descriptionSendLog' : 'common.errorPopup.description')}
     >
-      <AppButton look="kit" text={t('error.try_again')} onPress={onRefresh} disabled={cooldown > 0} />
+      <AppButton look="brand" text={t('error.try_again')} onPress={onRefresh} disabled={cooldown > 0} />
       {canReport && (
         <AppButton
-          look="kit"
+          look="brand"
           mode="flat"
           text={t('common.errorPopup.sendLog')}
           onPress={report}

@@ -14,7 +14,7 @@ import {t} from '@/i18n/i18n';
 
 import {AppText} from './AppText';
 import {motion} from './animation';
-import {Backdrop, capturePresses} from './Backdrop';
+import {Backdrop, keepPressesInside} from './Backdrop';
 import {DialogBody} from './DialogBody';
 import {OverApp} from './OverApp';
 import {SavingArea} from './Saving';
@@ -76,7 +76,7 @@ export function ModalBottomSheet({
         <Animated.View
           style={[styles.sheet, {paddingBottom, transform: [{translateY}]}]}
           testID={testID}
-          {...(disableOnDismiss ? capturePresses : dragHandlers)}
+          {...(disableOnDismiss ? keepPressesInside : dragHandlers)}
         >
           <SavingArea>
             {title ? (

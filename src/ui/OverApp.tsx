@@ -4,7 +4,7 @@ import {FullWindowOverlay} from 'react-native-screens';
 
 import {facts} from '@/device/facts';
 
-import {capturePresses} from './Backdrop';
+import {keepPressesInside} from './Backdrop';
 import {useIsDialogVisible} from './openDialogs';
 
 /** `OverApp` on iOS. Like a system dialog, it hides the keyboard and takes all presses. */
@@ -12,7 +12,7 @@ function IosLayer({children}: {children: ReactNode}) {
   useEffect(() => Keyboard.dismiss(), []);
   return (
     <FullWindowOverlay>
-      <View style={StyleSheet.absoluteFill} {...capturePresses}>
+      <View style={StyleSheet.absoluteFill} {...keepPressesInside}>
         {children}
       </View>
     </FullWindowOverlay>

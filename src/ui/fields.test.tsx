@@ -29,7 +29,7 @@ test('the label lies inside an empty field, and on the border of a focused or fi
 });
 
 test('with the kit look, the label is a placeholder until the field is focused', () => {
-  render(<FormTextField $label="Name" $look="kit" testID="name" value="Som" />);
+  render(<FormTextField $label="Name" $hideLabelUnlessFocused testID="name" value="Som" />);
   expect([label().opacity, screen.getByTestId('name').props.placeholder]).toEqual([0, 'Name']);
   fireEvent(screen.getByTestId('name'), 'focus');
   expect([label().opacity, screen.getByTestId('name').props.placeholder]).toEqual([undefined, ' ']);

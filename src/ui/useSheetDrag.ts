@@ -2,7 +2,7 @@ import {useEffect, useRef, useState} from 'react';
 import {Animated, type GestureResponderEvent} from 'react-native';
 
 import {motion} from './animation';
-import {capturePresses} from './Backdrop';
+import {keepPressesInside} from './Backdrop';
 
 /** Points per millisecond. A faster flick down closes the sheet. */
 const MIN_FLICK_SPEED = 0.5;
@@ -28,7 +28,7 @@ export function useSheetOffset(visible: boolean) {
 export function useSheetDrag(offset: Animated.Value, dismiss: () => void) {
   const touch = useRef({start: 0, y: 0, time: 0, speed: 0});
   return {
-    ...capturePresses,
+    ...keepPressesInside,
     onResponderGrant: ({nativeEvent: {pageY, timestamp}}: GestureResponderEvent) => {
       touch.current = {start: pageY, y: pageY, time: timestamp, speed: 0};
     },

@@ -252,7 +252,7 @@ it('AppButton draws its modes and sizes', () => {
       <AppButton testID="small" size="small" disabled onPress={onPress} />
       <AppButton testID="empty" text="" />
       <AppButton testID="icon" size="small" icon={<AppText>+</AppText>} text="Add" width={200} />
-      <AppButton look="kit" mode="text" size="small" text="Kit" />
+      <AppButton look="brand" mode="text" size="small" text="Kit" />
     </Box>,
   );
   fireEvent.press(screen.getByText(t('common.save')));

@@ -43,7 +43,7 @@ export const ButtonSamples = () => (
     {sizes.map(size => (
       <Row key={size}>
         {modes.map(mode => (
-          <AppButton key={mode} look="kit" mode={mode} size={size} text={`กุ้งปู่ ${mode}`} />
+          <AppButton key={mode} look="brand" mode={mode} size={size} text={`กุ้งปู่ ${mode}`} />
         ))}
         <AppButton
           accessibilityLabel="Close"

@@ -14,7 +14,13 @@ export function FieldSamples() {
   const [time, setTime] = useState<Date>();
   return (
     <>
-      <FormTextField $hintMessage="ชื่อที่ลูกค้าเห็น" $label="ชื่อเมนู ญี่ปุ่น" $look="kit" onChangeText={setText} value={text} />
+      <FormTextField
+        $hintMessage="ชื่อที่ลูกค้าเห็น"
+        $label="ชื่อเมนู ญี่ปุ่น"
+        $hideLabelUnlessFocused
+        onChangeText={setText}
+        value={text}
+      />
       <CustomDatePicker minDate={today} onDone={setDate} testID="gallery_date">
         <InputButton icon={<Calendar />} placeholder="Date" value={formatDate(date, 'DD MMM YYYY')} />
       </CustomDatePicker>

@@ -20,7 +20,7 @@ export const AddMoreMenuPopup = ({visible, onCreateMenu, onCancel}: AddMoreMenuP
       />
     </Box>
     <ButtonGroup
-      look="kit"
+      look="brand"
       textLeft={t('completeInformation.addMenuModal.button1')}
       textRight={t('completeInformation.addMenuModal.button2')}
       onPressLeft={onCancel}

@@ -35,7 +35,7 @@ export function StoreNotDisplayOnRoamlyModal({visible, onClose}: {visible: boole
         />
       </Box>
       <ButtonGroup
-        look="kit"
+        look="brand"
         textLeft={t('completeInformation.closeByAdminModal.button1')}
         textRight={t('completeInformation.closeByAdminModal.button2')}
         onPressLeft={onClose}

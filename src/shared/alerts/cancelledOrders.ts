@@ -34,6 +34,6 @@ export const dismissCancelNotifications =
     if (unread.length === notification.cancelNotification.length) return;
     dispatch(eventNotification.updateCancelNotification(unread));
     // The popup knows how many orders it counts, but not which.
-    const countsOtherOrders = popup.cancelled.count > orderIds.length;
-    if (!countsOtherOrders) dispatch(eventPopup.takeBackCancelled());
+    const countsOtherOrders = popup.cancelledOrders.count > orderIds.length;
+    if (!countsOtherOrders) dispatch(eventPopup.removeCancelledOrders());
   };

@@ -11,7 +11,7 @@ import {businessSelectors} from '../businessSelectors';
 import {eventPermissionsInNamespaces} from '../state/namespace';
 import {actionsBranch} from './branch';
 import {actionsChain} from './chain';
-import {renewBusinesses} from './reloadBusiness';
+import {renewBusinesses} from './renewBusinesses';
 import {actionsRestaurant} from './restaurant';
 
 jest.mock('@/base/navigate', () => ({getCurrentRoute: jest.fn(() => ''), reset: jest.fn(), navigate: jest.fn()}));

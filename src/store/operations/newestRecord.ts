@@ -74,6 +74,12 @@ type Attempts = {
 
 const attemptsByForm = new Map<string, Attempts>();
 
+/** Returns what the form has tried to save since it was filled with `opened`. */
+function getAttempts(formId: string, opened: object): Attempts {
+  const attempts = attemptsByForm.get(formId);
+  return attempts?.opened === opened ? attempts : {opened, requests: []};
+}
+
 /** Like `mergeChanges`, and also returns whether the user and another device have changed the same field. */
 function mergeWithClash<Request>(
   earlier: readonly Request[],
@@ -107,20 +113,19 @@ export const saveMergedChanges =
     reload,
   }: EditForm<Stored, Request, Saved>): AppThunk<Promise<Saved>> =>
   async dispatch => {
-    const lastAttempts = attemptsByForm.get(formId);
-    const attempts: Attempts = lastAttempts?.opened === opened ? lastAttempts : {opened, requests: []};
+    const attempts = getAttempts(formId, opened);
     const earlierRequests = attempts.requests as readonly Request[];
     try {
       const newest = await dispatch(readForUpdate(read));
       const newestRequest = toRequest(newest);
       const earlier = [toRequest(opened), ...earlierRequests];
       const {request, hasClash} = mergeWithClash(earlier, edited, newestRequest, together);
+      const hasSeenAlert = hasEqualContent(attempts.recordAtAlert, newestRequest);
+      const recordAtAlert = hasClash ? newestRequest : attempts.recordAtAlert;
       // Store what the user has entered before sending it, since the response may get lost. For example, the user
       // changes a price from 40 to 50, and then back to 40. The server may have 50 by now, so the next save has to send
-      // 40 as a change.
-      const recordAtAlert = hasClash ? newestRequest : attempts.recordAtAlert;
+      // 40 as a change. After the alert, too: it says that the next save keeps what the form shows.
       attemptsByForm.set(formId, {opened, requests: [...earlierRequests, edited], recordAtAlert});
-      const hasSeenAlert = hasEqualContent(attempts.recordAtAlert, newestRequest);
       if (hasClash && !hasSeenAlert) {
         dispatch(actionsAlert.setCustomAlert(t('error.changed.title'), t('error.changed.message')));
         throw new NotSaved();

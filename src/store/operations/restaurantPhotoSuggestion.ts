@@ -10,7 +10,7 @@ import {failIfShopChanges} from '../failIfShopChanges';
 import {hasPermissionInNamespace} from '../permissionSelectors';
 import {selectUserId} from '../selectUserId';
 import {eventRestaurantPhotoSuggestion, type PhotoSuggestions} from '../state/restaurantPhotoSuggestion';
-import type {AppThunk} from '../types';
+import type {AppThunk, RootState} from '../types';
 import {whileFetching} from '../whileFetching';
 import {actionsStorage} from './storage';
 
@@ -18,6 +18,20 @@ import {actionsStorage} from './storage';
 const MAX_DISMISSALS = 3;
 /** Days without the toast after each dismissal. */
 const PAUSE_DAYS = 3;
+/** Stored in place of the number of dismissals. */
+const NEVER_AGAIN = -1;
+
+/** True if the toast should suggest a better photo for this shop, which has to be the managed one. */
+function isToastDue(state: RootState, businessId: number): boolean {
+  const publicId = state.restaurant.value?.businessInformation?.publicId;
+  if (!publicId || !getRemoteConfigValue('restaurantPhotoSuggestionRID').includes(publicId)) return false;
+  if (!hasPermissionInNamespace(state, 'EMPLOYEE_EMPLOYEE')) return false;
+
+  const dismissals = state.storage.photoSuggestionDismissCount[businessId] ?? 0;
+  if (dismissals === NEVER_AGAIN || dismissals >= MAX_DISMISSALS) return false;
+  const lastDismissal = state.storage.photoSuggestionDismissDate[businessId];
+  return !lastDismissal || dateLib().diff(lastDismissal, 'day') >= PAUSE_DAYS;
+}
 
 export async function getRestaurntSuggestionPhoto(
   variables: GetRestaurntSuggestionPhotoQueryVariables,
@@ -60,18 +74,7 @@ export const actionsRestaurantPhotoSuggestion = {
   calculateToastBanner:
     (businessId: number): AppThunk =>
     (dispatch, getState) => {
-      const {restaurant, storage} = getState();
-      const publicId = restaurant.value?.businessInformation?.publicId;
-      if (!publicId || !getRemoteConfigValue('restaurantPhotoSuggestionRID').includes(publicId)) return;
-      if (!hasPermissionInNamespace(getState(), 'EMPLOYEE_EMPLOYEE')) return;
-
-      const dismissals = storage.photoSuggestionDismissCount[businessId] ?? 0;
-      const lastDismissal = storage.photoSuggestionDismissDate[businessId];
-      const isPauseOver = !lastDismissal || dateLib().diff(lastDismissal, 'day') >= PAUSE_DAYS;
-      // `dismissals` is -1 once staff have changed the photo.
-      const isWanted = dismissals >= 0 && dismissals < MAX_DISMISSALS;
-      if (!isWanted || !isPauseOver) return;
-
+      if (!isToastDue(getState(), businessId)) return;
       dispatch(eventRestaurantPhotoSuggestion.setSuggestionToastVisible(true));
       customToast.show({type: 'restaurantLogoToast', position: 'bottom'});
     },
@@ -86,8 +89,8 @@ export const actionsRestaurantPhotoSuggestion = {
   changedPhotoSuggestion:
     (businessId: number): AppThunk =>
     (dispatch, getState) => {
-      const counts = getState().storage.photoSuggestionDismissCount;
-      fireAndForget(dispatch(actionsStorage.set('photoSuggestionDismissCount', {...counts, [businessId]: -1})));
+      const counts = {...getState().storage.photoSuggestionDismissCount, [businessId]: NEVER_AGAIN};
+      fireAndForget(dispatch(actionsStorage.set('photoSuggestionDismissCount', counts)));
       dispatch(eventRestaurantPhotoSuggestion.setSuggestionToastVisible(false));
     },
 };

@@ -24,6 +24,12 @@ let lastRequestNumber = 0;
 /** Number of the newest response or change in the store. Responses to earlier requests are stale, and are dropped. */
 let storedRequestNumber = 0;
 
+/** Makes the responses to all earlier loads stale. */
+function dropEarlierLoads() {
+  lastRequestNumber += 1;
+  storedRequestNumber = lastRequestNumber;
+}
+
 const requestSettings = shareRequests((userId: number) => getGraphqlSdk().getUserSettings({userId}));
 
 const loadSettings = (): AppThunk<Promise<UserSettings | undefined>> => async (dispatch, getState) => {
@@ -60,8 +66,8 @@ const changeSettings =
     whileFetching(dispatch, eventUserSettings.isFetching, async () => {
       const isSameUser = createSameUserCheck();
       const [changed, failure] = await execPromise(send().then(required));
-      // Loads that began earlier may lack the change, so their responses are dropped.
-      storedRequestNumber = ++lastRequestNumber;
+      // Their responses may lack the change.
+      dropEarlierLoads();
       if (!changed) {
         // The server may have made the change anyway.
         fireAndForget(requestWithRetry(() => dispatch(loadSettings()), isSameUser));

@@ -25,10 +25,9 @@ export type CustomAlert = {
 };
 
 type NoAlert = Record<string, never>;
-
-const initialState: CustomAlert | NoAlert = {};
-
 type State = CustomAlert | NoAlert;
+
+const noAlert = {} as State;
 
 export const isAlert = (state: State | undefined): state is CustomAlert => state !== undefined && 'title' in state;
 
@@ -47,7 +46,7 @@ export const isAlertStillOpen = (alert: State | undefined, buttons: AlertButton[
 /** The alert on screen, or an empty record. Its array of buttons identifies an alert, and differs in Immer's drafts. */
 const slice = createSlice({
   name: 'customAlert',
-  initialState: initialState as State,
+  initialState: noAlert,
   reducers: {
     setCustomAlert: (state, {payload}: PayloadAction<CustomAlert | null | undefined>) => {
       if (!payload) return state;
@@ -57,8 +56,8 @@ const slice = createSlice({
     },
     /** Closes the alert with these buttons, in front or behind others. */
     closeCustomAlert: (state, {payload}: PayloadAction<AlertButton[]>) =>
-      removeAlerts(original(state), ({buttons}) => buttons === payload) ?? initialState,
-    resetCustomAlert: () => initialState,
+      removeAlerts(original(state), ({buttons}) => buttons === payload) ?? noAlert,
+    resetCustomAlert: () => noAlert,
   },
 });
 

@@ -36,9 +36,10 @@ type PopupState = {
   /** The queue. Its first popup is on screen, unless the queue is paused or a new order waits. */
   list: PopupName[];
   /** For the popup "cancelOrder": how many orders were cancelled after the time `since`, and in which shops. */
-  cancelled: {count: number; businessIds: number[]; since: number};
-  /** The home's popups while another page covers the home. `undefined` while the home is in front. */
-  waitingForHome?: PopupName[];
+  cancelledOrders: {count: number; businessIds: number[]; since: number};
+  /** True while another page covers the home. Its popups then wait in `waitingForHome`. */
+  isHomeCovered: boolean;
+  waitingForHome: PopupName[];
   /** Who pauses the queue at the moment. */
   holders: string[];
   /** True while the queue is paused. */
@@ -51,7 +52,9 @@ type PopupState = {
 
 const initialState: PopupState = {
   list: [],
-  cancelled: {count: 0, businessIds: [], since: 0},
+  cancelledOrders: {count: 0, businessIds: [], since: 0},
+  isHomeCovered: false,
+  waitingForHome: [],
   holders: [],
   disable: false,
 };
@@ -72,6 +75,8 @@ const homePopups: PopupName[] = [
   PopupName.loanStopDeductionPopup,
   PopupName.tutorialGp,
 ];
+const isHomePopup = (name: PopupName) => homePopups.includes(name);
+const isForAnyPage = (name: PopupName) => !isHomePopup(name);
 
 const slice = createSlice({
   name: 'popup',
@@ -79,27 +84,29 @@ const slice = createSlice({
   reducers: {
     showPopup(state, {payload}: PayloadAction<PopupName | null | undefined>) {
       if (!payload) return;
-      if (state.waitingForHome && homePopups.includes(payload)) state.waitingForHome.push(payload);
+      if (state.isHomeCovered && isHomePopup(payload)) state.waitingForHome.push(payload);
       else state.list.push(payload);
     },
     closePopup(state) {
       state.list.shift();
     },
     /** Queues the popup about cancelled orders. */
-    tellCancelled(state, {payload}: PayloadAction<PopupState['cancelled']>) {
-      state.cancelled = payload;
+    tellCancelledOrders(state, {payload}: PayloadAction<PopupState['cancelledOrders']>) {
+      state.cancelledOrders = payload;
       state.list.push(PopupName.cancelOrder);
     },
-    takeBackCancelled(state) {
+    removeCancelledOrders(state) {
       state.list = state.list.filter(name => name !== PopupName.cancelOrder);
     },
     putOffHomePopups(state) {
-      state.waitingForHome = [...(state.waitingForHome ?? []), ...state.list.filter(name => homePopups.includes(name))];
-      state.list = state.list.filter(name => !homePopups.includes(name));
+      state.isHomeCovered = true;
+      state.waitingForHome.push(...state.list.filter(isHomePopup));
+      state.list = state.list.filter(isForAnyPage);
     },
     bringBackHomePopups(state) {
-      state.list = [...new Set([...state.list, ...(state.waitingForHome ?? [])])];
-      state.waitingForHome = undefined;
+      state.list = [...new Set([...state.list, ...state.waitingForHome])];
+      state.isHomeCovered = false;
+      state.waitingForHome = [];
     },
     setDisable(state, {payload: {isDisabled, holder}}: PayloadAction<{isDisabled: boolean; holder: string}>) {
       const isHolding = state.holders.includes(holder);
@@ -109,7 +116,8 @@ const slice = createSlice({
     },
     resetPopup(state) {
       state.list = [];
-      state.waitingForHome = undefined;
+      state.isHomeCovered = false;
+      state.waitingForHome = [];
     },
     showPopupFromAction: {
       prepare: (name: PopupName, page?: string) => ({payload: name, meta: {page}}),
@@ -124,8 +132,8 @@ const slice = createSlice({
   },
   extraReducers: builder =>
     builder.addCase(shopChanged, state => {
-      state.list = state.list.filter(name => !homePopups.includes(name));
-      if (state.waitingForHome) state.waitingForHome = [];
+      state.list = state.list.filter(isForAnyPage);
+      state.waitingForHome = [];
     }),
 });
 

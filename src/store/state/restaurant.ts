@@ -23,10 +23,10 @@ const slice = createSlice({
   initialState,
   reducers: {
     isFetching: set('isFetching'),
-    setChanging(state, {payload: {id, isFetching}}: PayloadAction<{id: number; isFetching: boolean}>) {
+    setChanging(state, {payload: {id, isChanging}}: PayloadAction<{id: number; isChanging: boolean}>) {
       const others = state.changing.filter(other => other !== id);
-      state.changing = isFetching ? [...others, id] : others;
-      state.isFetching = isFetching;
+      state.changing = isChanging ? [...others, id] : others;
+      state.isFetching = isChanging;
     },
     setRestaurant: setIfGiven('value'),
     // Keeps `changing`: if staff leave the shop while it is being closed, this request is still in flight.
@@ -37,7 +37,7 @@ const slice = createSlice({
 export const eventRestaurant = slice.actions;
 
 /** For `whileFetching`: marks a shop as being opened or closed for orders. */
-export const setShopStatusChanging = (id: number) => (isFetching: boolean) =>
-  eventRestaurant.setChanging({id, isFetching});
+export const setShopStatusChanging = (id: number) => (isChanging: boolean) =>
+  eventRestaurant.setChanging({id, isChanging});
 
 export default slice.reducer;

@@ -94,7 +94,7 @@ function ValueRow({title, dataName, viewButton, value, isOptional}: ValueRowProp
 }
 
 const Button = ({text, onPress}: {text: string; onPress: () => void}) => (
-  <AppButton look="kit" mode="flat" onPress={onPress} size="small" text={text} />
+  <AppButton look="brand" mode="flat" onPress={onPress} size="small" text={text} />
 );
 
 const styles = StyleSheet.create({

@@ -16,7 +16,7 @@ import {actionsMenuStatistics} from '@/shared/menu/operations/menuStatistics';
 import {eventMenuStatistics} from '@/shared/menu/state/menuStatistics';
 import {businessSelectors} from '@/store/businessSelectors';
 import {actionsChain} from '@/store/operations/chain';
-import {renewBusinesses} from '@/store/operations/reloadBusiness';
+import {renewBusinesses} from '@/store/operations/renewBusinesses';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {namespacePermissionsApi} from '@/store/permissionNamespace';
 import {eventCustomAlert} from '@/store/state/customAlert';

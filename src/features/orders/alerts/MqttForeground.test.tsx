@@ -8,7 +8,7 @@ import {device, notifications, shown} from '@/device/notifications/index.memory'
 import {getClientSingleton} from '@/shared/orderChannel/client';
 import {useMqttConnected} from '@/shared/orderChannel/useMqtt';
 import {actionsChain} from '@/store/operations/chain';
-import {renewBusinesses} from '@/store/operations/reloadBusiness';
+import {renewBusinesses} from '@/store/operations/renewBusinesses';
 import {eventAppReady} from '@/store/state/appReady';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, signInAt} from '@/testing/session';

@@ -85,7 +85,7 @@ async function cancelOrders(...orders: {businessId: number; daysAgo: number}[]) 
     act(() => alertCancellation({...event, acceptedBy: 'staff', isCampaignConfirmed: false, road: 'push'}));
     return order.id;
   });
-  act(() => void dispatch(eventPopup.tellCancelled({count: ids.length, businessIds: [2001, 2002], since: 0})));
+  act(() => void dispatch(eventPopup.tellCancelledOrders({count: ids.length, businessIds: [2001, 2002], since: 0})));
   return ids;
 }
 

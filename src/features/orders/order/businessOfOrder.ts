@@ -2,7 +2,7 @@ import {settleOrTimeOut} from '@/base/settleOrTimeOut';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
-import {renewBusinesses} from '@/store/operations/reloadBusiness';
+import {renewBusinesses} from '@/store/operations/renewBusinesses';
 
 /** Returns the user's business with this id, whichever mode the app is in. */
 export const findUserBusiness = (businessId: number) =>

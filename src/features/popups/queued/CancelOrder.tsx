@@ -13,7 +13,7 @@ import {Gray, Red, Space} from '@/ui/tokens';
 /** Tells staff how many orders were cancelled, and opens them. */
 export default function CancelOrder() {
   const dispatch = useAppDispatch();
-  const {count: orders, businessIds, since} = useAppSelector(({popup}) => popup.cancelled);
+  const {count: orders, businessIds, since} = useAppSelector(({popup}) => popup.cancelledOrders);
   const close = () => dispatch(actionsPopup.close());
   const view = () => {
     dispatch(openCancelled(businessIds, since));

@@ -49,7 +49,7 @@ export default function CondimentBottomSheet() {
       </ScrollView>
       <View style={styles.button}>
         <AppButton
-          look="kit"
+          look="brand"
           text={t('manageBranch.condimentBottomSheet.confirm')}
           onPress={confirm}
           testID="condimentBottomSheet_confirmButton"

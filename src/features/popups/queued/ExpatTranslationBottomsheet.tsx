@@ -46,7 +46,14 @@ const Section = ({title, onEdit, testID, children}: SectionProps) => (
         {title}
       </AppText>
       {onEdit && (
-        <AppButton look="kit" mode="flat" onPress={onEdit} size="small" testID={testID} text={t('expat.popup.edit')} />
+        <AppButton
+          look="brand"
+          mode="flat"
+          onPress={onEdit}
+          size="small"
+          testID={testID}
+          text={t('expat.popup.edit')}
+        />
       )}
     </View>
     {children}
@@ -117,7 +124,7 @@ export default function ExpatTranslationBottomsheet() {
       </ScrollView>
       <View style={styles.button}>
         <AppButton
-          look="kit"
+          look="brand"
           onPress={() => dispatch(closeSheet('expatAgreeButton'))}
           testID="condimentBottomSheet_confirmButton"
           text={t('manageBranch.condimentBottomSheet.confirm')}

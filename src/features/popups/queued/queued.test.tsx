@@ -79,7 +79,7 @@ it.each([
   [[57, 58], -1],
 ])('shows how many orders of %j were cancelled, and opens them in the history', async (businessIds, businessId) => {
   renderPopups();
-  act(() => void dispatch(eventPopup.tellCancelled({count: 3, businessIds, since: 5})));
+  act(() => void dispatch(eventPopup.tellCancelledOrders({count: 3, businessIds, since: 5})));
   // A later count doesn't change the popup.
   act(() => void dispatch(eventOrders.setCountAll({status: 'CANCELED', value: 0})));
   await screen.findByText('There are 3 canceled orders');
@@ -98,7 +98,7 @@ it('opens the cancelled order itself for kitchen staff, who may not see the hist
   renderPopups();
   act(() => {
     dispatch(eventNotification.addCancelNotification({data: {restaurantId: 57, orderId: 8}}));
-    dispatch(eventPopup.tellCancelled({count: 1, businessIds: [57], since: 5}));
+    dispatch(eventPopup.tellCancelledOrders({count: 1, businessIds: [57], since: 5}));
   });
   await screen.findByText('There are 1 canceled orders');
   await press('cancelOrder_view');

@@ -4,7 +4,7 @@ import {goBack, navigate} from '@/base/navigate';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {moveTo} from '@/device/appState/index.memory';
 import {t} from '@/i18n/i18n';
-import {renewBusinesses} from '@/store/operations/reloadBusiness';
+import {renewBusinesses} from '@/store/operations/renewBusinesses';
 import {actionsStorage} from '@/store/operations/storage';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, renderNavigation} from '@/testing/navigation';

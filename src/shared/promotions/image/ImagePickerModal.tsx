@@ -8,7 +8,7 @@ import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
-import {Backdrop, capturePresses} from '@/ui/Backdrop';
+import {Backdrop, keepPressesInside} from '@/ui/Backdrop';
 import {Icon} from '@/ui/Icon';
 import {useIsDialogVisible} from '@/ui/openDialogs';
 import {launchImagePickerLibrary, openCamera} from '@/ui/photos/pickPhoto';
@@ -71,7 +71,7 @@ export function ImagePickerModal({visible, color, onSelectImage, onCloseModal, .
       visible={isInFront || isPickingPhoto}
     >
       <Backdrop style={styles.backdrop}>
-        <View {...capturePresses} style={styles.panel}>
+        <View {...keepPressesInside} style={styles.panel}>
           <TouchableOpacity
             accessibilityLabel={t('common.close')}
             hitSlop={10}

@@ -76,7 +76,7 @@ function ItemRow({item, onChangeQuantity, onEditOption, testID}: RowProps) {
         />
         {onEditOption && canEditOptions && (
           <AppButton
-            look="kit"
+            look="brand"
             mode="secondary"
             size="small"
             startIcon={<Icon name="Pencil" width={16} height={16} color={Orange[600]} />}

@@ -208,7 +208,7 @@ export const orderLists = {
     dispatch => {
       if (count <= 0 || hasShownCancelPopup) return;
       hasShownCancelPopup = true;
-      dispatch(eventPopup.tellCancelled({count, businessIds, since: Date.now() - ONE_DAY_MS}));
+      dispatch(eventPopup.tellCancelledOrders({count, businessIds, since: Date.now() - ONE_DAY_MS}));
     },
 
   /** Marks the order as read, here and on the server. */

@@ -91,7 +91,7 @@ function Editor({order, restaurant, route, navigation}: Props) {
         </View>
         {!isFromContactSheet && (
           <AppButton
-            look="kit"
+            look="brand"
             mode="flat"
             size="medium"
             startIcon={<Icon name="Add" width={16} height={16} color={Gray[550]} />}

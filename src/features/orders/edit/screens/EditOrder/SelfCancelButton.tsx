@@ -11,7 +11,7 @@ type Props = {onCancel: () => void; addItem: () => void};
 export const SelfCancelButton = ({onCancel, addItem}: Props) => (
   <View style={styles.row}>
     <AppButton
-      look="kit"
+      look="brand"
       mode="flat"
       size="medium"
       text={t('order.cancel_order')}
@@ -20,7 +20,7 @@ export const SelfCancelButton = ({onCancel, addItem}: Props) => (
       testID="editOrder_cancelOrder"
     />
     <AppButton
-      look="kit"
+      look="brand"
       mode="flat"
       size="medium"
       startIcon={<Icon name="Add" width={16} height={16} color={Gray[550]} />}

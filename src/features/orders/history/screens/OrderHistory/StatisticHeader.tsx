@@ -79,7 +79,7 @@ export function StatisticHeader() {
         </AppText>
       )}
       <AppButton
-        look="kit"
+        look="brand"
         mode="secondary"
         size="medium"
         startIcon={<Icon name="BarChart" width={18} height={18} color={Orange[600]} />}

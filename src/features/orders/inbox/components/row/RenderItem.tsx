@@ -48,7 +48,7 @@ export const RenderItem = memo(function RenderItem({index, section, ...row}: Pro
 
   return (
     <View testID={`orderList_${section?.index === UNPAID_SECTION ? 'paymentOrder' : 'order'}${index}`}>
-      <ErrorBoundary record={row.item} fallback={<BareRow {...row} indexRef={indexRef} />}>
+      <ErrorBoundary drawnData={row.item} fallback={<BareRow {...row} indexRef={indexRef} />}>
         <Design {...row} indexRef={indexRef} />
       </ErrorBoundary>
     </View>

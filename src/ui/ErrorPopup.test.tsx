@@ -5,7 +5,7 @@ import {unleashClient} from '@/config/flagClient';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {eventErrorPopup} from '@/services/api/state/errorPopup';
 
-import {ErrorPopup} from './ApiErrorPopup';
+import {ErrorPopup} from './ErrorPopup';
 
 const error = {code: '422', requestId: 'r-1', messageError: 'No such dish'};
 

@@ -12,10 +12,10 @@ import {
 } from '@/services/api/state/errorPopup';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 
-import {AppButton, type AppButtonProps} from './AppButton';
+import {AppButton} from './AppButton';
 import {AppText, type AppTextProps} from './AppText';
 import {motion, useAnimatedNumber} from './animation';
-import {Backdrop, capturePresses} from './Backdrop';
+import {Backdrop, keepPressesInside} from './Backdrop';
 import {ButtonGroup} from './ButtonGroup';
 import {Icon} from './Icon';
 import {OverApp} from './OverApp';
@@ -86,16 +86,10 @@ export function CustomErrorPopup() {
   const dispatch = useAppDispatch();
   if (!error) return null;
 
-  const renderButton = ({text, onPress}: CustomErrorButton, props: AppButtonProps) => (
-    <AppButton
-      {...props}
-      text={text ?? props.text}
-      onPress={() => {
-        dispatch(eventErrorPopup.resetCustomError());
-        onPress?.();
-      }}
-    />
-  );
+  const press = ({onPress}: CustomErrorButton) => {
+    dispatch(eventErrorPopup.resetCustomError());
+    onPress?.();
+  };
   const [first = {}, second] = error.buttons;
   const widthStyle = error.fullWidthButton ? styles.wide : styles.shared;
 
@@ -103,18 +97,20 @@ export function CustomErrorPopup() {
     <ErrorCard error={error} testID="CustomErrorPopup_view" title={error.title}>
       <Message>{error.description}</Message>
       <View style={styles.buttons}>
-        {renderButton(first, {
-          mode: 'flat',
-          text: t('common.errorPopup.close'),
-          style: second ? widthStyle : styles.wide,
-        })}
-        {second && renderButton(second, {text: '', style: widthStyle})}
+        <AppButton
+          mode="flat"
+          text={first.text ?? t('common.errorPopup.close')}
+          onPress={() => press(first)}
+          style={second ? widthStyle : styles.wide}
+        />
+        {second && <AppButton text={second.text ?? ''} onPress={() => press(second)} style={widthStyle} />}
       </View>
     </ErrorCard>
   );
 }
 
 type CardProps = {
+  /** If another error follows, the card appears again with its animation. */
   error: object;
   testID: string;
   title?: string;
@@ -130,13 +126,12 @@ function ErrorCard({error, testID, title, onRequestClose, children}: CardProps) 
   useLayoutEffect(() => {
     scale.setValue(0.5);
     Animated.spring(scale, {toValue: 1, ...motion}).start();
-    // `error` is a dependency, so that the next error is animated, too.
   }, [error, scale]);
 
   return (
     <OverApp accessibilityLabel={title} onRequestClose={onRequestClose}>
       <Backdrop style={styles.layer} testID={testID}>
-        <Animated.View style={[styles.card, {maxHeight: 0.9 * height, transform: [{scale}]}]} {...capturePresses}>
+        <Animated.View style={[styles.card, {maxHeight: 0.9 * height, transform: [{scale}]}]} {...keepPressesInside}>
           <ScrollView bounces={false} contentContainerStyle={styles.content}>
             <SomethingWrong width={180} height={120} />
             <CenteredText fontWeight="Bold" fontSize="S18" role="heading" testID="errorTitle">
