@@ -8,7 +8,10 @@ export const createSetAction =
   (value: Value | Error): SetAction<Value> =>
     value instanceof Error ? {type: `SET_${name}`, error: value} : {type: `SET_${name}`, payload: value};
 
-/** Stores the payload of the "SET_…" actions with this name. An error keeps the old value. */
+/**
+ * Stores the payload of the "SET_…" actions with this name. An error keeps the old value. Since nothing sends these
+ * actions, the value is always `initialValue`.
+ */
 export function createSetReducer<Value>(name: string, initialValue: Value) {
   const isOurs = (action: Action): action is SetAction<Value> => action.type === `SET_${name}`;
 

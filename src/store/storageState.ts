@@ -35,7 +35,7 @@ export const storageState = {
   restaurantLogoFilename: null as string | null,
   printerFooterEnable: false,
   printerFooterText: '',
-  /** Whether Android keeps the app running in the background. */
+  /** Whether Android keeps the app running in the background, to receive orders. */
   backgroundNotification: true,
   /** Whether the home shows today's sales. */
   salesDisplay: true,

@@ -15,6 +15,7 @@ function useShopLoad({isLoaded, load, isWanted, visitKey}: Options) {
   const shop = useShopIfManaged();
   const [reload, hasFailed, isLoading] = useLoad(async () => {
     if (shop && isWanted) await dispatch(load(shop));
+    // After the load of `useEnsureLoaded`, `isWanted` changes to false. So this runs once more, and does nothing.
   }, [shop?.id, isWanted, visitKey]);
   // If the store already has data, the page shows the data in place of a spinner or an error.
   return [reload, hasFailed && !isLoaded, isLoading && !isLoaded] as const;

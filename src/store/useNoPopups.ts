@@ -6,8 +6,8 @@ import {useAppDispatch} from './hooks';
 import {actionsPopup} from './operations/popup';
 
 /**
- * Pauses the queue of popups while the calling screen is open, also below other screens. Only below the home, the queue
- * goes on: a notification may have opened the calling screen before the home.
+ * Pauses the queue of popups while the calling screen is open, also while other screens cover it. But if the home opens
+ * above the calling screen, the queue goes on. This happens if a notification has opened the screen before the home.
  */
 export function useNoPopups() {
   const dispatch = useAppDispatch();

@@ -37,6 +37,7 @@ export function useRestaurantPart<Part>(select: (shop: Business | undefined) => 
  */
 export const useRestaurant = () => useRestaurantPart(shop => shop);
 
+/** Returns the id in the `businessInformation` of the page's shop. Many requests take it as `restaurantId`. */
 export const useRestaurantId = () => useRestaurantPart(shop => shop?.businessInformation?.id);
 
 /** Returns the route name of the screen in front, if there is one yet. */

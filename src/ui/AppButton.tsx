@@ -49,7 +49,7 @@ const sizes = {
 export type AppButtonProps = {
   mode?: 'primary' | 'secondary' | 'flat' | 'text';
   size?: 'small' | 'medium' | 'large';
-  /** "brand": in the colour of `AppTheme`, which differs in the point of sale's build. The label grows with `size`. */
+  /** "app" is orange. "brand" has the colour of this build's brand (`AppTheme`), and a label that grows with `size`. */
   look?: keyof typeof looks;
   /** "Save" when left out. */
   text?: string;
@@ -102,6 +102,7 @@ export function AppButton({
   const {fontScale} = useWindowDimensions();
   const {height, label, iconPadding} = sizes[size];
   const {backgrounds, labels} = looks[look];
+  // Only these buttons take their radius from `radius`, and the size of their label from `size`.
   const isAdjustable = look === 'brand' || mode === 'text';
   const slop = (44 - height) / 2;
   return (

@@ -14,7 +14,7 @@ type Props = {
   testID?: string;
 };
 
-/** Draws nothing without an icon. */
+/** The place of an icon, which `onPress` turns into a button. Draws nothing without an icon. */
 export const AppIcon = memo(function AppIcon({icon, onPress, disabled = false, ...holder}: Props) {
   if (!icon) return null;
   if (!onPress) return <View {...holder}>{icon}</View>;

@@ -31,6 +31,7 @@ export function BackArrow({
   // `HeaderBackButton` doesn't report where it was pressed, so the view around it does.
   const watchPress = (event: GestureResponderEvent) => {
     notePress(event, testID);
+    // The press goes on to the button.
     return false;
   };
   return (

@@ -16,7 +16,7 @@ type Props = {onPress?: () => void; style?: StyleProp<ViewStyle>; testID?: strin
 /** In browsers, a press on a text field also reaches the views around the field, which have to ignore the press. */
 const isNotOnTextField = (event?: GestureResponderEvent) => !isTextField(event?.target);
 
-/** Spread over a view: presses beside its buttons then don't reach the views around it. */
+/** Props for a view: presses on the view, beside its buttons, then don't reach the views around it. */
 export const keepPressesInside = {onStartShouldSetResponder: isNotOnTextField};
 
 /**

@@ -42,8 +42,7 @@ export function Badge({
 }: Props) {
   const isNewLookOn = useBadgeMerchantUiEnabled();
   const isOld = look === 'old' || (look === 'flagged' && !isNewLookOn);
-  // The text of the old "normal" is as small as that of the new "small". So in the old look, a "flagged" badge is always
-  // "normal".
+  // The old "normal" has text as small as the new "small". So in the old look, a "flagged" badge is always "normal".
   const oldSize = look === 'flagged' ? 'normal' : size;
   const pill = (
     <TouchableOpacity

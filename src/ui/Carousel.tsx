@@ -82,6 +82,8 @@ export function Carousel<Item>({
     onSettle?.(pageIndex.current);
   };
 
+  // The first scroll event begins a movement. The movement ends once the carousel is on a page, and no event has come
+  // for `REST_AFTER` milliseconds.
   const handleScroll = ({
     nativeEvent: {contentOffset, contentSize, layoutMeasurement},
   }: NativeSyntheticEvent<NativeScrollEvent>) => {

@@ -58,7 +58,9 @@ export function CheckBoxIcon({
 
 type Props = {
   active?: boolean;
+  /** Called at each press, also if the box is active. */
   onActive?: () => void;
+  /** See `CheckBoxIcon`. */
   isSubtract?: boolean;
   disable?: boolean;
   text?: string;

@@ -39,8 +39,8 @@ function AlertLayer({alert}: {alert: Alert}) {
   }, [impressionTracker]);
 
   const close = () => {
-    // The alert behind this one shows now, in the same layer. Its buttons must ignore presses that were meant for this
-    // one.
+    // The alert behind this one shows now, in the same layer. Its buttons ignore a second tap at the same place, for
+    // longer than by `PressGuard`.
     if (alert.behind) guardUncovered();
     dispatch(eventCustomAlert.closeCustomAlert(alert.buttons));
   };
@@ -93,7 +93,7 @@ function AlertLayer({alert}: {alert: Alert}) {
               {footerUrl.textUrl}
             </AppText>
           </ScrollView>
-          {/* The buttons of the next alert ignore presses for a moment. */}
+          {/* For a moment, all buttons of the next alert ignore presses. */}
           <PressGuard value={alert}>
             <AlertButtons buttons={alert.buttons} onPress={press} />
           </PressGuard>

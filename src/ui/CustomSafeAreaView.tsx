@@ -32,7 +32,7 @@ export function CustomSafeAreaView({children, hasHeader = true, isWebview, style
   const edges: Edge[] = ['left', 'right'];
   if (!hasHeader) edges.push('top');
   if (!hasTabBar) edges.push('bottom');
-  // The bottom inset stays free above the open keyboard, so the screen has to shrink less.
+  // The safe area leaves `bottomInset` free at the bottom, so the screen needs to shrink less for the keyboard.
   const bottomInset = hasTabBar ? 0 : (insets?.bottom ?? 0);
   return (
     <KeyboardAvoidingView

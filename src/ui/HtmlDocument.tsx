@@ -36,7 +36,7 @@ const styles: MixedStyleRecord = {
 
 // Room for the marks above and below Thai letters.
 const base = {...FontWeight.Regular, ...FontSize.S14, lineHeight: 24, color: Gray[700]};
-/** The renderer ignores all other fonts. In browsers, the names have fallbacks, which are left out. */
+/** The renderer ignores all other fonts. In browsers, `fontFamily` also lists fallbacks, which are left out. */
 const fonts = Object.values(FontWeight).flatMap(({fontFamily}) => fontFamily.split(', ')[0] ?? []);
 
 const loading = () => <Waiting />;

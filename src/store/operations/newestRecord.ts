@@ -58,10 +58,7 @@ export type EditForm<Stored, Request, Saved> = {
   reload?: () => AppThunk<Promise<unknown>>;
 };
 
-/**
- * What an open form has tried to save since it was filled with `opened`. If the response to a request got lost, the
- * server may have made the change, so the next save also compares with this request.
- */
+/** What an open form has tried to save since it was filled with `opened`. Later saves compare with these requests. */
 type Attempts = {
   opened: object;
   requests: readonly object[];
@@ -122,9 +119,9 @@ export const saveMergedChanges =
       const {request, hasClash} = mergeWithClash(earlier, edited, newestRequest, together);
       const hasSeenAlert = hasEqualContent(attempts.recordAtAlert, newestRequest);
       const recordAtAlert = hasClash ? newestRequest : attempts.recordAtAlert;
-      // Store what the user has entered before sending it, since the response may get lost. For example, the user
-      // changes a price from 40 to 50, and then back to 40. The server may have 50 by now, so the next save has to send
-      // 40 as a change. After the alert, too: it says that the next save keeps what the form shows.
+      // If the user now puts a price back from 50 to 40, the next save has to send 40 as a change:
+      // - If the response to this request gets lost, the server may have 50.
+      // - If the alert below stops this save, the alert promises that the next save keeps what the form shows.
       attemptsByForm.set(formId, {opened, requests: [...earlierRequests, edited], recordAtAlert});
       if (hasClash && !hasSeenAlert) {
         dispatch(actionsAlert.setCustomAlert(t('error.changed.title'), t('error.changed.message')));

@@ -105,7 +105,10 @@ export const reloadAndOpenBusiness =
     return dispatch(reloadRecord(restaurantId, () => !hasChosenAnother(getState(), before, restaurantId)));
   };
 
-/** Reloads a shop, and doesn't open it: the managed shop and the chosen branch stay the same. */
+/**
+ * Reloads a shop. The managed shop and the chosen branch stay the same. If this shop is open, it opens again, which
+ * renews the name and the permissions of the branch.
+ */
 export const reloadBusiness =
   (id: number): AppThunk<Promise<Business | undefined>> =>
   (dispatch, getState) => {

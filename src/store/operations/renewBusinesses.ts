@@ -33,8 +33,8 @@ const tellIfRemoved =
     const isRemoved = failure ? isRefused(failure) : !response?.my?.business;
     const hasSwitchedShop = selectChoice(getState()).businessId !== businessId;
     if (!isRemoved || !isSameUser() || hasSwitchedShop) return;
-    // While a popup is in front, the phone's own alerts appear, and would pile up: the list reloads again and again. So
-    // wait for a reload without a popup.
+    // If a popup is in front, `setCustomAlert` opens an alert of the phone. Each reload of the list would open another
+    // one, so wait for a reload without a popup.
     if (isPopupInFront(getState())) return;
     const message = t('notification.removed.message', {shop: getShopName(getState(), shop)});
     dispatch(actionsAlert.setCustomAlert(t('notification.removed.title'), message));

@@ -119,6 +119,7 @@ export const actionsRestaurant = {
     }
   },
 
+  /** Asks staff whether the managed shop closes on the coming holiday. `businessId`: the id of this shop. */
   showHolidayPopup:
     (businessId: number): AppThunk =>
     (dispatch, getState) => {

@@ -18,10 +18,10 @@ import {actionsStorage} from './storage';
 const MAX_DISMISSALS = 3;
 /** Days without the toast after each dismissal. */
 const PAUSE_DAYS = 3;
-/** Stored in place of the number of dismissals. */
+/** Stored in place of the number of dismissals once the user has changed the photo, or refused the suggested ones. */
 const NEVER_AGAIN = -1;
 
-/** True if the toast should suggest a better photo for this shop, which has to be the managed one. */
+/** True if the toast should suggest a better photo for this shop. `businessId`: the id of the managed shop. */
 function isToastDue(state: RootState, businessId: number): boolean {
   const publicId = state.restaurant.value?.businessInformation?.publicId;
   if (!publicId || !getRemoteConfigValue('restaurantPhotoSuggestionRID').includes(publicId)) return false;
@@ -85,7 +85,7 @@ export const actionsRestaurantPhotoSuggestion = {
   /** The user has opened the suggestions, which also counts as a dismissal. */
   acceptPhotoSuggestion: dismissToast,
 
-  /** The user has changed the photo: the toast never comes again for this shop. */
+  /** The user has changed the photo, or refused the suggested ones. The toast never shows again for this shop. */
   changedPhotoSuggestion:
     (businessId: number): AppThunk =>
     (dispatch, getState) => {

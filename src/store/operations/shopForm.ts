@@ -22,6 +22,7 @@ export const saveShop = <Request extends object, Saved>(form: ShopForm<Request, 
   });
 };
 
+/** Like `saveShop`, for the fields that `restaurantInformationUpdate` saves. */
 export const saveShopProfile = <Request extends ProfileRequest>(
   form: Omit<ShopForm<Request, unknown>, 'send'>,
 ): AppThunk<Promise<unknown>> =>

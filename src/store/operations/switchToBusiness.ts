@@ -45,7 +45,8 @@ const setManaged =
 
 /**
  * Makes a shop the managed shop, once the user's permissions are loaded. If this load fails, the shop opens anyway, and
- * the load is retried in the background. `isOutdated`: returns true if staff have chosen another shop meanwhile.
+ * the load is retried in the background. `isOutdated`: returns true if staff have chosen another shop meanwhile. By
+ * default, this call is a new choice, so a shop that is still loading doesn't open any more.
  */
 export const switchToBusiness =
   (business: Business, isOutdated = beginShopChoice()): AppThunk<Promise<void>> =>

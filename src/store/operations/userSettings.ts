@@ -66,7 +66,7 @@ const changeSettings =
     whileFetching(dispatch, eventUserSettings.isFetching, async () => {
       const isSameUser = createSameUserCheck();
       const [changed, failure] = await execPromise(send().then(required));
-      // Their responses may lack the change.
+      // The responses to these loads may lack the change.
       dropEarlierLoads();
       if (!changed) {
         // The server may have made the change anyway.

@@ -12,7 +12,7 @@ function keepBusinesses(state: ChainState, isKept: (business: Business) => boole
   if (state.value) state.value.data = state.value.data.filter(isKept);
 }
 
-/** All shops of the user, in the server's order. */
+/** All shops of the user. Reloads add new shops at the end, and keep shops that the server no longer lists. */
 const slice = createSlice({
   name: 'chain',
   initialState,

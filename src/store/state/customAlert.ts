@@ -43,7 +43,7 @@ function removeAlerts(alert: State | undefined, isRemoved: (alert: CustomAlert) 
 export const isAlertStillOpen = (alert: State | undefined, buttons: AlertButton[]): boolean =>
   isAlert(alert) && (alert.buttons === buttons || isAlertStillOpen(alert.behind, buttons));
 
-/** The alert on screen, or an empty record. Its array of buttons identifies an alert, and differs in Immer's drafts. */
+/** The alert on screen, or an empty record. The array of buttons identifies an alert. */
 const slice = createSlice({
   name: 'customAlert',
   initialState: noAlert,
@@ -56,6 +56,7 @@ const slice = createSlice({
     },
     /** Closes the alert with these buttons, in front or behind others. */
     closeCustomAlert: (state, {payload}: PayloadAction<AlertButton[]>) =>
+      // `state` has copies of the arrays, made by Immer.
       removeAlerts(original(state), ({buttons}) => buttons === payload) ?? noAlert,
     resetCustomAlert: () => noAlert,
   },

@@ -87,6 +87,7 @@ const namespaceList = createSlice({
   },
 });
 
+/** The shops of the namespace whose staff the user is managing. The slice `chain` has all shops of the user. */
 const noBusinesses: ListState<LoadAllBusinessInNamespaceFragment> = {value: emptyPage, isFetching: false};
 const businessReducers = pageReducers<LoadAllBusinessInNamespaceFragment>();
 

@@ -6,7 +6,7 @@ import {fieldSetters} from '../fieldSetters';
 type RestaurantState = {
   /**
    * True while a shop is being opened or closed for orders, and while the app reloads a shop because staff cancel an
-   * order.
+   * order. If several shops are being changed, it is false once the first one is done: see `changing`.
    */
   isFetching: boolean;
   /** Ids of the shops that are being opened or closed for orders. */

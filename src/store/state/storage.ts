@@ -26,7 +26,10 @@ const slice = createSlice({
   },
 });
 
-/** False until the start of the app has read the settings, and again after a logout, which resets the store. */
+/**
+ * True once the start of the app has read the settings, or a setting has changed. A logout resets the store, so it is
+ * false again.
+ */
 export const areSettingsRead = ({storage}: {storage: Settings}) => storage !== initialState;
 
 export const eventStorage = slice.actions;

@@ -18,7 +18,7 @@ const slice = createSlice({
   name: 'tries',
   initialState,
   reducers: {
-    /** Sets the tries of a form. Those that come from an earlier form with the same input are removed there. */
+    /** Sets the tries of a form. Tries that the form takes over from an earlier one are removed there. */
     keep(state, {payload: {formId, tries}}: PayloadAction<{formId: string; tries: Try[]}>) {
       // `state` has Immer's drafts, but `tries` has the originals.
       const isMoved = (each: Try) => tries.includes(original(each) ?? each);
