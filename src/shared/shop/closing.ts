@@ -3,7 +3,7 @@ import type {Business} from '@/store/business';
 import {getClosingEnd} from './closingDuration';
 import {DeliveryStatusType, deliveryStatusOf, getTemporaryCloseTimes} from './deliveryStatus';
 import {currentOrNextOpening, getDeliveryHours} from './openingHours';
-import {describeStatus, until} from './statusText';
+import {describeStatus} from './statusText';
 
 // A *closing* is the time for which staff close a shop, by hand or for a holiday. Times are timestamps.
 

@@ -1,5 +1,4 @@
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
-import {t} from '@/i18n/i18n';
 import {hasServerEndedSession} from '@/services/api/sessionEnd';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {dontRingFor, noteRinging, pauseRinging, playCreateOrderSound, resumeRinging} from '@/shared/alerts/orderSounds';
