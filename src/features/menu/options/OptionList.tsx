@@ -50,6 +50,50 @@ function useOptions(searchName: string) {
   );
 }
 
+/** Returns props for the list: scrolling down hides the search button, and scrolling up shows it again. */
+function useSearchButtonOnScroll(setIsVisible: ((isVisible: boolean) => void) | undefined) {
+  const lastOffset = useRef(0);
+  const showAgain = useEffectEvent(() => setIsVisible?.(true));
+  // Shows the search button again when the list closes.
+  useEffect(() => () => showAgain(), []);
+  const onDrag = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const {y} = nativeEvent.contentOffset;
+    const distance = y - lastOffset.current;
+    lastOffset.current = y;
+    if (Math.abs(distance) > MIN_DRAG_PX) setIsVisible?.(distance < 0);
+  };
+  return {onScrollBeginDrag: onDrag, onScrollEndDrag: onDrag};
+}
+
+/** Returns the ids of the open options, and a setter. New highlighted options open, and close the others. */
+function useOpenIds(highlightedIds: string[]) {
+  const [openIds, setOpenIds] = useState(highlightedIds);
+  const [lastHighlighted, setLastHighlighted] = useState(highlightedIds);
+  if (lastHighlighted !== highlightedIds) {
+    setLastHighlighted(highlightedIds);
+    if (highlightedIds.length > 0) setOpenIds(highlightedIds);
+  }
+  return [openIds, setOpenIds] as const;
+}
+
+/**
+ * Scrolls to the first highlighted option. Returns the ref and the first position for the list. Devices with a built-in
+ * printer don't scroll.
+ */
+function useScrollToHighlighted(options: LoadedMenuOption[], highlightedIds: string[]) {
+  const list = useRef<FlashListRef<LoadedMenuOption>>(null);
+  const hasBuiltInPrinter = useHasBuiltInPrinter();
+  const index = options.findIndex(({id}) => highlightedIds.includes(id));
+  const isListed = index >= 0;
+  const mustScroll = isListed && !hasBuiltInPrinter;
+  const scroll = useEffectEvent(() => {
+    if (mustScroll) void list.current?.scrollToIndex({index, animated: true});
+  });
+  // If the highlighted option isn't loaded yet, scrolls to it as soon as it is listed.
+  useEffect(() => scroll(), [highlightedIds, isListed]);
+  return {list, initialScrollIndex: mustScroll ? index : undefined};
+}
+
 /** The list of options. Staff can switch their choices on and off. */
 export function OptionList({
   highlightedIds = noIds,
@@ -61,15 +105,7 @@ export function OptionList({
   const businessId = useShopIfManaged()?.businessInformation.id;
   const options = useOptions(searchName);
   const isLoaded = useAppSelector(({menuOption}) => menuOption.value !== undefined);
-  const hasBuiltInPrinter = useHasBuiltInPrinter();
-  const list = useRef<FlashListRef<LoadedMenuOption>>(null);
-  const lastOffset = useRef(0);
-  const [openIds, setOpenIds] = useState(highlightedIds);
-  const [lastHighlighted, setLastHighlighted] = useState(highlightedIds);
-  if (lastHighlighted !== highlightedIds) {
-    setLastHighlighted(highlightedIds);
-    if (highlightedIds.length > 0) setOpenIds(highlightedIds);
-  }
+  const [openIds, setOpenIds] = useOpenIds(highlightedIds);
   /** `option` still has the old status of `switchedOn`. */
   const endHighlightIfAvailable = (option: LoadedMenuOption, switchedOn: MenuChoice) => {
     const areAllAvailable = option.values.every(({id, outOfStock}) => id === switchedOn.id || !outOfStock);
@@ -87,25 +123,8 @@ export function OptionList({
     if (businessId) await dispatch(actionsMenuOption.loadMoreMenuOption(businessId));
   });
 
-  const firstHighlighted = options.findIndex(({id}) => highlightedIds.includes(id));
-  const scrollToHighlighted = useEffectEvent(() => {
-    if (firstHighlighted >= 0 && !hasBuiltInPrinter) {
-      void list.current?.scrollToIndex({index: firstHighlighted, animated: true});
-    }
-  });
-  // If the highlighted option isn't loaded yet, scrolls to it as soon as it is listed.
-  const isListed = firstHighlighted >= 0;
-  useEffect(() => scrollToHighlighted(), [highlightedIds, isListed]);
-
-  const showSearchButton = useEffectEvent(() => setVisibleSearchButton?.(true));
-  // Shows the search button again when the list closes.
-  useEffect(() => () => showSearchButton(), []);
-  const toggleSearchButton = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const {y} = nativeEvent.contentOffset;
-    const distance = y - lastOffset.current;
-    lastOffset.current = y;
-    if (Math.abs(distance) > MIN_DRAG_PX) setVisibleSearchButton?.(distance < 0);
-  };
+  const {list, initialScrollIndex} = useScrollToHighlighted(options, highlightedIds);
+  const searchButtonProps = useSearchButtonOnScroll(setVisibleSearchButton);
   return (
     <View style={styles.list}>
       {hasFailed && isLoaded && (
@@ -117,7 +136,7 @@ export function OptionList({
         ref={list}
         data={options}
         extraData={[openIds, busyIds]}
-        initialScrollIndex={hasBuiltInPrinter || firstHighlighted < 0 ? undefined : firstHighlighted}
+        initialScrollIndex={initialScrollIndex}
         keyExtractor={({id}) => id}
         keyboardShouldPersistTaps="handled"
         ListEmptyComponent={
@@ -125,8 +144,7 @@ export function OptionList({
             <EmptyOptionList isSearch={searchName !== ''} />
           </NoRows>
         }
-        onScrollBeginDrag={toggleSearchButton}
-        onScrollEndDrag={toggleSearchButton}
+        {...searchButtonProps}
         refreshControl={<FocusAwareRefreshControl onRefresh={load} tintColor={Orange[600]} />}
         renderItem={({item: option, index}) => (
           <OptionItem

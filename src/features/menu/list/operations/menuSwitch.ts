@@ -55,15 +55,19 @@ export const turnMenuSwitch =
       return;
     }
     if (restaurantId === undefined) return;
+    const isAvailable = availableStatus === 'AVAILABLE';
     const isBlockedByOptions = getUnavailableOptionEnabled() && isOptionSoldOut;
+    const isSwitchOn = isAvailable && !isBlockedByOptions;
+    if (isSwitchOn) {
+      // Opens the dialog that asks until when the item is sold out.
+      dispatch(eventMenu.setSelectedMenuChangeStatus(item));
+      return;
+    }
     if (isBlockedByOptions) {
       const options = await dispatch(loadSoldOutOptions(item, restaurantId));
       if (options) explain(options);
     }
-    if (availableStatus !== 'AVAILABLE') {
+    if (!isAvailable) {
       await execPromise(dispatch(actionsMenu.updateMenuStatus({id, restaurantId, status: 'AVAILABLE'})));
-    } else if (!isBlockedByOptions) {
-      // Opens the dialog that asks until when the item is sold out.
-      dispatch(eventMenu.setSelectedMenuChangeStatus(item));
     }
   };

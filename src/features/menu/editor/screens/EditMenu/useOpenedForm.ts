@@ -32,12 +32,16 @@ const {setEditMenuPage, resetEditMenuPage} = actionsEditMenuPage;
 const PARTNERS_TIMEOUT_MS = 3000;
 
 /** Loads the options and the sales channels. If this fails, their sections of the editor show the failure. */
-const loadOptionsAndChannels =
-  (restaurantId: number): AppThunk =>
-  dispatch => {
-    fireAndForget(dispatch(actionsMenuOption.getMenuOption(restaurantId)));
-    fireAndForget(dispatch(actionsMultiChannel.getMultiChannel(restaurantId)));
-  };
+function useLoadOptionsAndChannels() {
+  const dispatch = useAppDispatch();
+  // The store only keeps the options and channels of the managed shop.
+  const idIfManaged = useShopIfManaged()?.id;
+  useEffect(() => {
+    if (!idIfManaged) return;
+    fireAndForget(dispatch(actionsMenuOption.getMenuOption(idIfManaged)));
+    fireAndForget(dispatch(actionsMultiChannel.getMultiChannel(idIfManaged)));
+  }, [dispatch, idIfManaged]);
+}
 
 /** Loads the partner brands, to recognize combos. After the timeout, a combo opens as a normal item. */
 const loadPartners = (): AppThunk<Promise<unknown>> => async (dispatch, getState) => {
@@ -73,6 +77,10 @@ export function useOpenedForm({itemId, restaurantId}: {itemId?: string; restaura
       dispatch(fillForm(toItemForm(item, shop)));
     };
 
+  const tellWhyMissing = (failure: unknown) => {
+    if (failure instanceof NoResult) dispatch(actionsAlert.setCustomAlert(t('error.gone.title')));
+    else showFailure(failure);
+  };
   const load = async (shopId: number) => {
     // Clears the input from screens such as `addMartProductUnit`, which a deep link can open without this editor.
     dispatch(resetEditMenuPage());
@@ -85,9 +93,12 @@ export function useOpenedForm({itemId, restaurantId}: {itemId?: string; restaura
     if (item) await partnersLoaded;
     if (isUnmounted()) return;
     if (isServerUnavailable(failure)) throw failure;
-    if (failure instanceof NoResult) dispatch(actionsAlert.setCustomAlert(t('error.gone.title')));
-    else showFailure(failure);
-    if (item?.restaurantId !== shopId) {
+    if (!item) {
+      tellWhyMissing(failure);
+      leave();
+      return;
+    }
+    if (item.restaurantId !== shopId) {
       leave();
       return;
     }
@@ -99,11 +110,7 @@ export function useOpenedForm({itemId, restaurantId}: {itemId?: string; restaura
     dispatch(fillFromItem(item));
   };
 
-  // The store only keeps the options and channels of the managed shop.
-  const idIfManaged = useShopIfManaged()?.id;
-  useEffect(() => {
-    if (idIfManaged) dispatch(loadOptionsAndChannels(idIfManaged));
-  }, [dispatch, idIfManaged]);
+  useLoadOptionsAndChannels();
   const [retry, hasFailed] = useLoad(async () => restaurantId && load(restaurantId), [restaurantId]);
   useEffect(() => {
     if (!restaurantId) return undefined;

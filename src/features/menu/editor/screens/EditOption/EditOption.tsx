@@ -25,8 +25,9 @@ import {MenuPropertyName} from './MenuPropertyName';
 import {getChoiceLimits, type OptionContext, toOptionInput} from './optionForm';
 import {PresetOption} from './PresetOption';
 import {PropertyValue} from './PropertyValue';
-import {deleteOption, findChoiceFault, saveOption} from './saveOption';
+import {deleteOption, saveOption} from './saveOption';
 import {useInitEditOptionPage} from './useInitEditOptionPage';
+import {findChoiceFault} from './validateOption';
 
 type Params = {
   /** The option to edit. Without it, the screen creates a new one. */
@@ -74,7 +75,8 @@ function OptionForm({context}: {context: OptionContext}) {
   const guard = useRef<BackGuardHandle>(null);
   const scroll = useRef<ScrollView>(null);
   const form = useAppSelector(({ui}) => ui.editOptionPage);
-  const [isPresetHintUnseen] = useState(useAppSelector(({storage}) => storage.visibleUseMenuOptionPresetTooltip));
+  const isPresetHintUnseen = useAppSelector(({storage}) => storage.visibleUseMenuOptionPresetTooltip);
+  const [wasPresetHintUnseen] = useState(isPresetHintUnseen);
   const [wasRefused, setWasRefused] = useState(false);
   const choiceFault = findChoiceFault(form.values.length, getChoiceLimits(form).min, option);
   const content = JSON.stringify(toOptionInput(form, context));
@@ -89,24 +91,12 @@ function OptionForm({context}: {context: OptionContext}) {
     // If the choices are valid, a name may be wrong. So scroll up to the names and their error messages.
     if (!choiceFault) scroll.current?.scrollTo({y: 0});
   });
-  const [remove] = useOneAtATime(async () => {
-    if (option && (await dispatch(deleteOption(option.id)))) guard.current?.back();
-  });
-  const askToDelete = () => {
-    dispatch(
-      actionsAlert.setCustomAlert(
-        t('menuOption.editOption.alertDelete.title'),
-        t('menuOption.editOption.alertDelete.message'),
-        [{text: t('common.cancel')}, {text: t('menuOption.editOption.alertDelete.delete'), onPress: remove}],
-      ),
-    );
-  };
   return (
     <>
       <BackConfirmGuard ref={guard} enabled={content !== openedContent} />
       <Saving visible={form.isFetching} />
       <KeyboardForm ref={scroll} contentContainerStyle={styles.form}>
-        <MenuPropertyName isTranslated={isTranslated} autoFocus={!option && isPresetHintUnseen} />
+        <MenuPropertyName isTranslated={isTranslated} autoFocus={!option && wasPresetHintUnseen} />
         {!option && (
           <>
             <PresetOption />
@@ -120,21 +110,38 @@ function OptionForm({context}: {context: OptionContext}) {
         <MenuPropertyCodition />
         <View style={styles.strip} />
         <PropertyValue isTranslated={isTranslated} errorMessage={wasRefused ? choiceFault : undefined} />
-        {option && (
-          <View style={styles.band}>
-            <AppButton
-              mode="flat"
-              size="medium"
-              onPress={askToDelete}
-              startIcon={<Icon name="Bin" width={20} height={20} />}
-              text={t('menuOption.editOption.delete')}
-              testID="editOption_delete"
-            />
-          </View>
-        )}
+        {option && <DeleteButton id={option.id} onDeleted={() => guard.current?.back()} />}
       </KeyboardForm>
       <ButtonBar onPress={save} testID="editOption_save" />
     </>
+  );
+}
+
+function DeleteButton({id, onDeleted}: {id: string; onDeleted: () => void}) {
+  const dispatch = useAppDispatch();
+  const [remove] = useOneAtATime(async () => {
+    if (await dispatch(deleteOption(id))) onDeleted();
+  });
+  const askToDelete = () => {
+    dispatch(
+      actionsAlert.setCustomAlert(
+        t('menuOption.editOption.alertDelete.title'),
+        t('menuOption.editOption.alertDelete.message'),
+        [{text: t('common.cancel')}, {text: t('menuOption.editOption.alertDelete.delete'), onPress: remove}],
+      ),
+    );
+  };
+  return (
+    <View style={styles.band}>
+      <AppButton
+        mode="flat"
+        size="medium"
+        onPress={askToDelete}
+        startIcon={<Icon name="Bin" width={20} height={20} />}
+        text={t('menuOption.editOption.delete')}
+        testID="editOption_delete"
+      />
+    </View>
   );
 }
 

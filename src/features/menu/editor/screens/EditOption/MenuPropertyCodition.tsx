@@ -22,6 +22,10 @@ export function MenuPropertyCodition() {
   const changeForm = (change: Partial<EditOptionPage>) => {
     dispatch(eventEditOptionPage.setEditOptionPage(change));
   };
+  // If the form has a minimum of 5 and a maximum of 3, both are shown as 3. So store the shown minimum, too: otherwise,
+  // it would rise with the maximum.
+  const changeMax = (value: number) =>
+    changeForm({max: {value: String(value)}, ...(isRequired && {min: {value: String(min)}})});
   return (
     <View style={styles.section}>
       <CheckBox
@@ -53,11 +57,7 @@ export function MenuPropertyCodition() {
             value={max}
             least={Math.max(min, 1)}
             most={MOST_CHOICES}
-            // The form may have a higher minimum than the shown one, which the maximum limits. Store the shown one:
-            // otherwise, it would rise with the maximum.
-            onChange={value =>
-              changeForm({max: {value: String(value)}, ...(isRequired && {min: {value: String(min)}})})
-            }
+            onChange={changeMax}
             testID="editOption_max"
           />
         </>

@@ -77,7 +77,7 @@ function TranslatedNames({autoFocus}: {autoFocus: boolean}) {
   const finishName = () => {
     // A preset has its own English name.
     if (holdsPreset(form)) {
-      dispatch(eventEditOptionPage.setEditOptionPage({previousPrimaryName: name, usePreset: true}));
+      dispatch(eventEditOptionPage.setEditOptionPage({previousPrimaryName: name}));
       return;
     }
     dispatch(eventEditOptionPage.setEditOptionPage({...matchEnglishToName(form), usePreset: false}));

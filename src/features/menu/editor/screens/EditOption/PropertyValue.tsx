@@ -2,17 +2,16 @@ import {StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
-import {formatPrice} from '@/shared/menu/formatPrice';
-import {useLoadPickupSettings, useSellsSelfPickup} from '@/shared/menu/pickup';
+import {useLoadPickupSettings} from '@/shared/menu/pickup';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
-import {RoamlyLogo} from '@/ui/RoamlyLogo';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {FETCHO_BLUE, Frame, Gray, Orange, Radius, Red, Space} from '@/ui/tokens';
+import {Frame, Gray, Orange, Red, Space} from '@/ui/tokens';
 import {SortButton} from '../../../list/SortButton';
 import {type EditPropertyValue, eventEditOptionPage, ValueCondition} from '../../state/editOptionPage';
+import {PriceChips} from './PriceChips';
 
 const blankChoice: EditPropertyValue = {
   primaryName: {value: ''},
@@ -24,13 +23,6 @@ const blankChoice: EditPropertyValue = {
   offlinePrice: {value: ''},
   outOfStock: {value: false},
 };
-
-/** Returns by how much the choice changes the price, for each way to order. */
-const pricesOf = ({additionalPrice, selfPickupPrice, offlinePrice}: EditPropertyValue) => ({
-  delivery: Number(additionalPrice.value),
-  selfPickup: Number(selfPickupPrice.value || additionalPrice.value),
-  offline: Number(offlinePrice.value || additionalPrice.value),
-});
 
 function toValueCondition({additionalPrice, selfPickupPrice, offlinePrice}: EditPropertyValue): ValueCondition {
   const prices = [additionalPrice, selfPickupPrice, offlinePrice].map(({value}) => Number(value));
@@ -68,7 +60,7 @@ export function PropertyValue({isTranslated, errorMessage}: Props) {
         />
       </View>
       {choices.map((choice, index) => (
-        <PropertyValueItem
+        <ChoiceRow
           // New choices have no ids, and two of them may be equal.
           key={index}
           {...{choice, index, isTranslated}}
@@ -92,7 +84,7 @@ export function PropertyValue({isTranslated, errorMessage}: Props) {
   );
 }
 
-type ItemProps = {
+type RowProps = {
   choice: EditPropertyValue;
   index: number;
   isTranslated: boolean;
@@ -100,7 +92,7 @@ type ItemProps = {
   onRemove: () => void;
 };
 
-const PropertyValueItem = ({choice, index, isTranslated, onEdit, onRemove}: ItemProps) => (
+const ChoiceRow = ({choice, index, isTranslated, onEdit, onRemove}: RowProps) => (
   <View style={styles.row}>
     <TouchableOpacity onPress={onEdit} style={styles.choice} testID={`editOption_choice${index}`}>
       <AppText fontWeight="Medium" fontSize="S16" numberOfLines={1}>
@@ -124,31 +116,6 @@ const PropertyValueItem = ({choice, index, isTranslated, onEdit, onRemove}: Item
   </View>
 );
 
-function PriceChips({choice}: {choice: EditPropertyValue}) {
-  const sellsSelfPickup = useSellsSelfPickup();
-  const {delivery, selfPickup, offline} = pricesOf(choice);
-  if (!delivery && !selfPickup && !offline) return null;
-  const amount = (price: number) => <AppText>{(price > 0 ? '+' : '') + formatPrice(price)}</AppText>;
-  return (
-    <View style={styles.chips}>
-      <View style={styles.chip}>
-        <RoamlyLogo size={14} />
-        {amount(delivery)}
-      </View>
-      {sellsSelfPickup && (
-        <View style={styles.chip}>
-          <Icon name="PickupLogo" width={14} height={14} color={FETCHO_BLUE} />
-          {amount(selfPickup)}
-        </View>
-      )}
-      <View style={styles.chip}>
-        <Icon name="SpoonFork" width={14} height={14} />
-        {amount(offline)}
-      </View>
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   section: {gap: Space.S12, padding: Space.S16},
   head: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: Space.S8},
@@ -160,14 +127,5 @@ const styles = StyleSheet.create({
     width: 48,
     borderLeftWidth: 1,
     borderColor: Gray[100],
-  },
-  chips: {flexDirection: 'row', flexWrap: 'wrap', gap: Space.S8},
-  chip: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Space.S4,
-    paddingHorizontal: Space.S8,
-    borderRadius: Radius.R8,
-    backgroundColor: Gray[50],
   },
 });

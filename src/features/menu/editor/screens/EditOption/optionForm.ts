@@ -68,9 +68,11 @@ type Counts = Pick<EditOptionPage, 'min' | 'max' | 'needToChoose' | 'mostToChoos
  * 1, or lower numbers from the server.
  */
 export function getChoiceLimits({min, max, needToChoose, mostToChoose}: Counts) {
-  const most = mostToChoose.value ? Number(max.value) : Math.min(Number(max.value), 1);
-  const least = Math.min(Number(min.value), most);
-  return {min: needToChoose.value ? Math.max(least, 1) : Math.min(least, 0), max: most};
+  const enteredMax = Number(max.value);
+  const finalMax = mostToChoose.value ? enteredMax : Math.min(enteredMax, 1);
+  const cappedMin = Math.min(Number(min.value), finalMax);
+  const finalMin = needToChoose.value ? Math.max(cappedMin, 1) : Math.min(cappedMin, 0);
+  return {min: finalMin, max: finalMax};
 }
 
 /**
@@ -88,11 +90,8 @@ const optionalPrice = ({value}: {value: string}) => (value === '' ? undefined : 
 /** Unchanged prices are sent exactly as the server has them. */
 function pricesToSend({id, additionalPrice, selfPickupPrice, offlinePrice}: EditPropertyValue, option?: MenuOption) {
   const stored = option?.values.find(choice => choice.id === id);
-  if (
-    option &&
-    stored &&
-    hasEqualContent(toPriceFields(stored, option), {additionalPrice, selfPickupPrice, offlinePrice})
-  ) {
+  const storedFields = option && stored && toPriceFields(stored, option);
+  if (stored && hasEqualContent(storedFields, {additionalPrice, selfPickupPrice, offlinePrice})) {
     return {
       price: stored.additionalPrice,
       selfPickupPrice: stored.selfPickupPrice ?? undefined,

@@ -1,8 +1,6 @@
-import {useEffect, useEffectEvent, useRef, useState} from 'react';
-import {StyleSheet, type TextInput, View} from 'react-native';
+import {useRef, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
 
-import {MAX_CHOICE_NAME_LENGTH} from '@/base/constants/limits';
-import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {PickupAvailabilityActivateTip, PickupGpActivateTip} from '@/shared/menu/SelfPickupTip';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -12,16 +10,12 @@ import {BackConfirmGuard, type BackGuardHandle} from '@/ui/BackConfirmGuard';
 import {FootBar} from '@/ui/ButtonBar';
 import {ButtonGroup} from '@/ui/ButtonGroup';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
-import {FormTextField} from '@/ui/FormTextField';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {Radio} from '@/ui/Radio';
 import {Column, Gray, Space} from '@/ui/tokens';
-import {OtherLanguageButton} from '../../components/OtherLanguageButton';
-import {MenuLanguagesKind} from '../../menuLanguagesKind';
-import {nameFault} from '../../nameFault';
 import {type EditOptionPage, eventEditOptionPage, ValueCondition} from '../../state/editOptionPage';
-import {useTranslation} from '../../translation';
-import {changeChoice, saveChoice, storeTranslation} from './choiceForm';
+import {ChoiceName} from './ChoiceName';
+import {changeChoice, saveChoice} from './choiceForm';
 import {PropertySalesChannel} from './PropertySalesChannel';
 
 /**
@@ -72,60 +66,6 @@ export default function EditProperty() {
   );
 }
 
-function ChoiceName() {
-  const dispatch = useAppDispatch();
-  const field = useRef<TextInput>(null);
-  const {primaryName, previousPrimaryName, englishName, autoEnglishName} = useAppSelector(
-    ({ui}) => ui.editOptionPage.editPropertyValue,
-  );
-  const nameInOption = useAppSelector(
-    ({ui: {editOptionPage}}) => editOptionPage.values[editOptionPage.currentPropertyValueIndex]?.primaryName.value,
-  );
-  const {getEnglishTranslation, isLoading} = useTranslation();
-  const name = primaryName.value;
-
-  const translate = async () => {
-    dispatch(storeTranslation(name, name && (await getEnglishTranslation(name))));
-  };
-  const translateIfMissing = useEffectEvent(() => {
-    if (name && !autoEnglishName) void translate();
-  });
-  useEffect(() => translateIfMissing(), []);
-
-  const change = (value: string) => {
-    dispatch(changeChoice({primaryName: {value, errorMessage: nameFault(value, nameInOption)}}));
-  };
-  return (
-    <View style={styles.section}>
-      <FormTextField
-        ref={field}
-        $errorMessage={primaryName.errorMessage}
-        $label={t('menu_option.choice_name_placeholder')}
-        $maxLength={MAX_CHOICE_NAME_LENGTH}
-        onBlur={() => name !== previousPrimaryName && void translate()}
-        onChangeText={change}
-        testID="editProperty_name"
-        value={name}
-      />
-      <View style={styles.wide}>
-        <OtherLanguageButton
-          disabled={name !== previousPrimaryName}
-          hideKeyboardCallback={() => field.current?.blur()}
-          loading={isLoading}
-          onPress={() =>
-            navigate('otherLanguagesName', {
-              key: MenuLanguagesKind.OptionProperty,
-              english: englishName.value,
-              autoEnglish: autoEnglishName,
-            })
-          }
-          translated={englishName.value !== ''}
-        />
-      </View>
-    </View>
-  );
-}
-
 const conditions = [
   [ValueCondition.Default, 'menu_option.choice_price_default'],
   [ValueCondition.Increase, 'menu_option.choice_price_increase_title'],
@@ -162,6 +102,4 @@ const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   form: {...Column.Form, gap: Space.S24, padding: Space.S16},
   section: {gap: Space.S12},
-  // Undoes the form's padding, since the button has its own margins.
-  wide: {marginHorizontal: -Space.S16},
 });

@@ -19,16 +19,7 @@ import {changeChoice} from './choiceForm';
 /** Fields for the price change of the choice: on delivery, self-pickup and dine-in. */
 export function PropertySalesChannel() {
   const dispatch = useAppDispatch();
-  const {additionalPrice, selfPickupPrice, offlinePrice} = useAppSelector(
-    ({ui}) => ui.editOptionPage.editPropertyValue,
-  );
-  const isPickupEligible = useIsPickupEligible();
-  const isPickupOn = useSellsSelfPickup();
-  // A shop without a contract for self-pickup only sees the field to correct a wrong price. The field stays when typing
-  // clears the error.
-  const [wasPickupWrong, setWasPickupWrong] = useState(false);
-  if (selfPickupPrice.errorMessage && !wasPickupWrong) setWasPickupWrong(true);
-  const isCorrectingPickup = !isPickupEligible && wasPickupWrong;
+  const {additionalPrice, offlinePrice} = useAppSelector(({ui}) => ui.editOptionPage.editPropertyValue);
   const [isExplained, setIsExplained] = useState(false);
   return (
     <View style={styles.section}>
@@ -47,16 +38,7 @@ export function PropertySalesChannel() {
         onChange={value => dispatch(changeChoice({additionalPrice: {value}}))}
         testID="editProperty_additionalPrice"
       />
-      {(isPickupEligible || isCorrectingPickup) && (
-        <Channel
-          label={t('menu_option.salesChannel.selfPickup')}
-          icon={<Icon name="PickupLogo" width={20} height={20} color={isPickupOn ? FETCHO_BLUE : Gray[300]} />}
-          price={selfPickupPrice}
-          isDisabled={!isPickupOn && !isCorrectingPickup}
-          onChange={value => dispatch(changeChoice({selfPickupPrice: {value}}))}
-          testID="editProperty_selfPickupPrice"
-        />
-      )}
+      <PickupChannel />
       <Channel
         label={t('menu_option.salesChannel.offline')}
         icon={<Icon name="SpoonFork" width={20} height={20} />}
@@ -65,6 +47,28 @@ export function PropertySalesChannel() {
         testID="editProperty_offlinePrice"
       />
     </View>
+  );
+}
+
+/** Without a contract for self-pickup, a shop only sees the field to correct a wrong price. */
+function PickupChannel() {
+  const dispatch = useAppDispatch();
+  const price = useAppSelector(({ui}) => ui.editOptionPage.editPropertyValue.selfPickupPrice);
+  const isEligible = useIsPickupEligible();
+  const isPickupOn = useSellsSelfPickup();
+  // The field stays when typing clears the error.
+  const [wasWrong, setWasWrong] = useState(false);
+  if (price.errorMessage && !wasWrong) setWasWrong(true);
+  if (!isEligible && !wasWrong) return null;
+  return (
+    <Channel
+      label={t('menu_option.salesChannel.selfPickup')}
+      icon={<Icon name="PickupLogo" width={20} height={20} color={isPickupOn ? FETCHO_BLUE : Gray[300]} />}
+      price={price}
+      isDisabled={isEligible && !isPickupOn}
+      onChange={value => dispatch(changeChoice({selfPickupPrice: {value}}))}
+      testID="editProperty_selfPickupPrice"
+    />
   );
 }
 

@@ -83,20 +83,21 @@ export const saveChoice =
     } = getState().ui.editOptionPage;
     const name = sanitizeName(choice.primaryName.value);
     const signedChoice = {...choice, ...signPrices(choice, valueCondition)};
-    const previousChoice = choices[currentPropertyValueIndex];
     const faults = findFaults(name, signedChoice, highestPrice);
-    const markField = (field: keyof typeof faults) => {
+    const previousChoice = choices[currentPropertyValueIndex];
+    const checkField = (field: keyof typeof faults) => {
       // Unchanged values are valid: they may come from another program with other rules.
       const isUnchanged = previousChoice?.[field].value === signedChoice[field].value;
       return {...choice[field], errorMessage: isUnchanged ? undefined : faults[field]};
     };
-    const marks = {
-      primaryName: markField('primaryName'),
-      additionalPrice: markField('additionalPrice'),
-      selfPickupPrice: markField('selfPickupPrice'),
+    const checkedFields = {
+      primaryName: checkField('primaryName'),
+      additionalPrice: checkField('additionalPrice'),
+      selfPickupPrice: checkField('selfPickupPrice'),
     };
-    if (Object.values(marks).some(({errorMessage}) => errorMessage)) {
-      dispatch(changeChoice(marks));
+    const hasFault = Object.values(checkedFields).some(({errorMessage}) => errorMessage);
+    if (hasFault) {
+      dispatch(changeChoice(checkedFields));
       return false;
     }
     const savedChoice = {

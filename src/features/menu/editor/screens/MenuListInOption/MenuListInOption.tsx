@@ -1,6 +1,5 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-
 import {execPromise} from '@/base/execPromise';
 import {failIfPageChanges} from '@/base/failIfPageChanges';
 import {navigate} from '@/base/navigate';
@@ -17,6 +16,7 @@ import {useUserId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useShopIfManaged} from '@/store/OneShop';
 import {actionsAlert} from '@/store/operations/alert';
+import type {AppThunk} from '@/store/types';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
@@ -38,6 +38,27 @@ type Params = {menuProperty?: Pick<MenuOption, 'id' | 'name'>};
 type LinkedItem = NonNullable<LoadedMenuOption['menuItems']>[number];
 
 const noItems: LinkedItem[] = [];
+
+/** Lets staff select the items that have the option. The selection replaces all items of the option. */
+const openPicker =
+  (option: LoadedMenuOption, restaurantId: number): AppThunk =>
+  dispatch => {
+    const linkedItems = option.menuItems ?? [];
+    navigate('selectMultipleMenu', {
+      businessId: restaurantId,
+      headerText: t('menuOption.addMenuToOption.chooseMenu', {value: option.name.primary}),
+      menuIds: linkedItems.map(item => item.id),
+      menuPropertyMenuItems: linkedItems.map(({gid, menuGroupIds}) => ({gid, menuGroupIds})),
+      async onSave(pickedIds) {
+        trackOptionClick('addMenusToOption');
+        const save = saveItemsWithOption(option, restaurantId, pickedIds, menuItemIds =>
+          actionsMenuOption.addMenuItemsToOption({id: option.id, restaurantId, menuItemIds}),
+        );
+        const [saved] = await execPromise(dispatch(save));
+        return Boolean(saved);
+      },
+    });
+  };
 
 /** The items that have an option. Staff can remove the option from an item, or add the option to other items. */
 const MenuListInOption: Screen<Params> = props => (
@@ -88,26 +109,10 @@ function LinkedItems({route}: ScreenProps<Params>) {
     );
   };
 
-  const [openPicker] = useOneAtATime(async () => {
-    // The selection in the picker replaces all items of the option, so start with its newest items. `load` returns
-    // undefined while another shop is managed.
+  const [addItems] = useOneAtATime(async () => {
+    // Loads the newest items of the option for the picker. `load` returns undefined while another shop is managed.
     const option = await failIfPageChanges(load);
-    if (!option || !restaurantId) return;
-    const linked = option.menuItems ?? [];
-    navigate('selectMultipleMenu', {
-      businessId: restaurantId,
-      headerText: t('menuOption.addMenuToOption.chooseMenu', {value: option.name.primary}),
-      menuIds: linked.map(item => item.id),
-      menuPropertyMenuItems: linked.map(({gid, menuGroupIds}) => ({gid, menuGroupIds})),
-      async onSave(picked) {
-        trackOptionClick('addMenusToOption');
-        const save = saveItemsWithOption(option, restaurantId, picked, menuItemIds =>
-          actionsMenuOption.addMenuItemsToOption({id, restaurantId, menuItemIds}),
-        );
-        const [saved] = await execPromise(dispatch(save));
-        return Boolean(saved);
-      },
-    });
+    if (option && restaurantId) dispatch(openPicker(option, restaurantId));
   });
   return (
     <CustomSafeAreaView style={styles.page} testID="menuListInOption_page">
@@ -133,7 +138,7 @@ function LinkedItems({route}: ScreenProps<Params>) {
         mode="secondary"
         // While an item is being removed, the picker could still open with this item selected.
         disabled={!id || removingIds.length > 0}
-        onPress={openPicker}
+        onPress={addItems}
         text={t('menuOption.menuListInOption.addMenu')}
         testID="menuListInOption_add"
       />

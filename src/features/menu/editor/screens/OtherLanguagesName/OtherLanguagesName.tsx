@@ -28,6 +28,7 @@ import {eventEditMenuGroupPage} from '../../../list/state/editMenuGroupPage';
 import {MenuLanguagesKind} from '../../menuLanguagesKind';
 import {actionsEditMenuPage} from '../../state/editMenuPage';
 import {eventEditOptionPage} from '../../state/editOptionPage';
+import {changeChoice} from '../EditProperty/choiceForm';
 
 type Params = {
   /** The kind of record that has this name. Its editor is open below this screen, and gets the English name. */
@@ -59,15 +60,12 @@ function useLabelAndLength(kind: MenuLanguagesKind | undefined): {label: string;
 
 const storeEnglishName =
   (kind: MenuLanguagesKind | undefined, value: string): AppThunk =>
-  (dispatch, getState) => {
+  dispatch => {
     const englishName = {value};
     if (kind === MenuLanguagesKind.Menu) dispatch(actionsEditMenuPage.setEditMenuPage({englishName}));
     if (kind === MenuLanguagesKind.MenuGroup) dispatch(eventEditMenuGroupPage.setEditMenuGroupPage({englishName}));
     if (kind === MenuLanguagesKind.MenuOption) dispatch(eventEditOptionPage.setEditOptionPage({englishName}));
-    if (kind === MenuLanguagesKind.OptionProperty) {
-      const {editPropertyValue} = getState().ui.editOptionPage;
-      dispatch(eventEditOptionPage.setEditOptionPage({editPropertyValue: {...editPropertyValue, englishName}}));
-    }
+    if (kind === MenuLanguagesKind.OptionProperty) dispatch(changeChoice({englishName}));
   };
 
 const trackClick = (ec: string, name: string) => customTrackEvent({ec, ea: EVENT_ACTION.click, c: {menuName: name}});

@@ -17,7 +17,7 @@ import {Icon} from '@/ui/Icon';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {Saving} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
-import {eventEditMenuGroupPage} from '../../state/editMenuGroupPage';
+import {type EditMenuGroupPage, eventEditMenuGroupPage} from '../../state/editMenuGroupPage';
 import {toGroupForm, toGroupInput} from './groupForm';
 import {LimitTime} from './LimitTime';
 import {MenuGroupName} from './MenuGroupName';
@@ -33,6 +33,14 @@ type Params = {
   title?: string;
 };
 
+/** In a new group, only the name counts as a change. */
+function hasUnsavedChanges(form: EditMenuGroupPage, group: MenuGroup | undefined, isTranslated: boolean): boolean {
+  if (!group) return form.primaryName.value !== '';
+  const openedForm = {...form, ...toGroupForm(group, isTranslated)};
+  const context = {group, restaurantId: 0, isTranslated};
+  return JSON.stringify(toGroupInput(form, context)) !== JSON.stringify(toGroupInput(openedForm, context));
+}
+
 /** Creates, changes and deletes a group of the menu. */
 const EditMenuGroup: Screen<Params> = ({navigation, route}) => {
   const dispatch = useAppDispatch();
@@ -43,14 +51,10 @@ const EditMenuGroup: Screen<Params> = ({navigation, route}) => {
   const isTranslated = useExpatTranslationEnabled();
   const [translate, isTranslating] = useFillEnglishName();
   const isPromotionGroup = useIsPromotionGroup();
-  // A promotion finds its group by the name, so staff can't rename the group. Undefined while the promotions load.
-  const belongsToPromotion = isPromotionGroup(group?.name);
-  const isLocked = belongsToPromotion !== false;
+  // A promotion finds its group by the name, so staff can't rename the group. `isPromotionGroup` returns undefined while
+  // the promotions load.
+  const isLocked = isPromotionGroup(group?.name) !== false;
   const form = useAppSelector(({ui}) => ui.editMenuGroupPage);
-  const serialize = (input: typeof form) => JSON.stringify(toGroupInput(input, {group, restaurantId: 0, isTranslated}));
-  const isChanged = group
-    ? serialize(form) !== serialize({...form, ...toGroupForm(group, isTranslated)})
-    : form.primaryName.value !== '';
   const {title} = route.params;
 
   useLayoutEffect(() => {
@@ -86,7 +90,7 @@ const EditMenuGroup: Screen<Params> = ({navigation, route}) => {
     );
   return (
     <CustomSafeAreaView style={styles.page} testID="editMenuGroup_page">
-      <BackConfirmGuard ref={guard} enabled={isChanged} />
+      <BackConfirmGuard ref={guard} enabled={hasUnsavedChanges(form, group, isTranslated)} />
       <Saving visible={form.isFetching} />
       <KeyboardForm contentContainerStyle={styles.form}>
         <View style={styles.section}>

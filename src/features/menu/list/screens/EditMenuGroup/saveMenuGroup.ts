@@ -1,25 +1,20 @@
 import {execPromise} from '@/base/execPromise';
-import {type FieldGroups, hasEqualContent} from '@/base/mergeChanges';
+import type {FieldGroups} from '@/base/mergeChanges';
 import {showFailure} from '@/base/showFailure';
-import {isFeatureFlagEnabled} from '@/config/flags';
-import {t} from '@/i18n/i18n';
 import {THandleErrorResponse} from '@/services/graphql/errors';
 import type {MenuGroupInput} from '@/services/graphql/types.generated';
-import {holdsMenuOf} from '@/shared/menu/heldMenu';
-import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
 import {sanitizeName} from '@/shared/menu/names';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import type {MenuGroup} from '@/shared/menu/state/menu';
-import {actionsAlert} from '@/store/operations/alert';
 import {NotSaved, saveMergedChanges} from '@/store/operations/newestRecord';
 import {createRecordOnce} from '@/store/operations/newRecord';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {ensureCanEditGroups} from '../../ensureCanEditGroups';
-import {type EditMenuGroupPage, eventEditMenuGroupPage} from '../../state/editMenuGroupPage';
-import {findNameFault, findTimeFault, nameFaultMessage} from './groupFaults';
+import {eventEditMenuGroupPage} from '../../state/editMenuGroupPage';
 import {type GroupContext, toGroupForm, toGroupInput} from './groupForm';
+import {findTakenNames, showNameTaken, validateMenuGroup} from './validateMenuGroup';
 
 const {setEditMenuGroupPage} = eventEditMenuGroupPage;
 
@@ -28,56 +23,6 @@ const {setEditMenuGroupPage} = eventEditMenuGroupPage;
 
 const whileSaving = <Result>(dispatch: Parameters<typeof whileFetching>[0], work: () => Promise<Result>) =>
   whileFetching(dispatch, isFetching => setEditMenuGroupPage({isFetching}), work);
-
-const showNameTaken = (name: string) =>
-  actionsAlert.setCustomAlert(
-    t('menugroup.alertDuplicateGroup.title'),
-    t('menugroup.alertDuplicateGroup.message', {value: name}),
-  );
-
-/** Returns the names of all other groups. */
-const findTakenNames =
-  ({group, restaurantId}: GroupContext): AppThunk<string[]> =>
-  (_, getState) => {
-    const groups = holdsMenuOf(getState(), restaurantId) ? menuGroupSelectors.getMenuGroupsWithUncat(getState()) : [];
-    return groups.filter(({id}) => id !== group?.id).map(other => other.name.primary);
-  };
-
-const timesOf = ({activeLimiteTime, startTime, endTime}: EditMenuGroupPage) => [
-  activeLimiteTime,
-  startTime.value,
-  endTime.value,
-];
-
-/** Marks wrong input in the form. Returns true if the group can be saved. */
-const validateMenuGroup =
-  (name: string, takenNames: string[], {group, isTranslated}: GroupContext): AppThunk<boolean> =>
-  (dispatch, getState) => {
-    const form = getState().ui.editMenuGroupPage;
-    const {primaryName, activeLimiteTime, startTime, endTime} = form;
-    // The revised rules refuse the name of the recommended group, and show faults at the fields, without an alert.
-    const hasRevisedRules = isFeatureFlagEnabled('dpq.omx-app.revise-menu-group-name-validation.allowed-version');
-    // Unchanged values are valid: they may come from another program with other rules.
-    const openedForm = group && {...form, ...toGroupForm(group, isTranslated)};
-    const isNameKept = primaryName.value === openedForm?.primaryName.value;
-    const nameFault = isNameKept ? undefined : findNameFault(name, takenNames, hasRevisedRules);
-    const areTimesKept = openedForm && hasEqualContent(timesOf(form), timesOf(openedForm));
-    const timeFault = activeLimiteTime && !areTimesKept ? findTimeFault(startTime.value, endTime.value) : undefined;
-    if (!nameFault && !timeFault) return true;
-
-    const needsTakenAlert = nameFault === 'taken' && !hasRevisedRules;
-    dispatch(
-      setEditMenuGroupPage({
-        ...(nameFault &&
-          !needsTakenAlert && {primaryName: {...primaryName, errorMessage: nameFaultMessage(nameFault)}}),
-        ...(timeFault && {startTime: {...startTime, errorMessage: timeFault}}),
-        showRecommendedMenuModal: nameFault === 'recommended',
-      }),
-    );
-    if (needsTakenAlert) dispatch(showNameTaken(name));
-    else if (!hasRevisedRules) dispatch(actionsAlert.setCustomAlert(t('error.error'), t('error.validation')));
-    return false;
-  };
 
 const tellFailure =
   (error: unknown, name: string): AppThunk =>

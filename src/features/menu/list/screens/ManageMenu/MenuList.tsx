@@ -1,26 +1,21 @@
 import {useNavigation} from '@react-navigation/native';
-import {useEffect, useEffectEvent, useMemo, useState} from 'react';
+import {useMemo, useState} from 'react';
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
-import {fireAndForget} from '@/base/fireAndForget';
 import {useManageRequiredOptionEnabled} from '@/config/flags';
 import {GroupedMenu} from '@/shared/menu/GroupedMenu';
 import {holdsMenuOf} from '@/shared/menu/heldMenu';
 import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
 import {isPseudoGroupId, PopularPicksId} from '@/shared/menu/pseudoGroups';
 import type {MenuGroup} from '@/shared/menu/state/menu';
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useMightHaveNewOrder} from '@/store/mightHaveNewOrder';
-import {actionsStorage} from '@/store/operations/storage';
-import {useRestaurantId} from '@/store/useRestaurant';
+import {useAppSelector} from '@/store/hooks';
 import {TryAgainLine} from '@/ui/TryAgainLine';
 import {Column, Orange, Space} from '@/ui/tokens';
 
-import {RequiredOptionsPopup} from '../../../options/WarningPopup';
+import {RequiredOptionsPopup} from '../../../options/RequiredOptionsPopup';
 import {MenuListContext} from '../../menuListContext';
-import {trackPopularMenuBottomSheet} from '../../menuTracker';
 import type {RequiredOptions} from '../../operations/menuSwitch';
-import {MenuStatusModal, MenuUncatModal, PopularPicksIntroduction} from './dialogs';
+import {MenuStatusModal, MenuUncatModal, PopularPicksIntroduction, usePicksIntroduction} from './dialogs';
 import {GroupSection} from './GroupSection';
 import {MenuTabItem} from './MenuTabItem';
 
@@ -28,32 +23,6 @@ const noGroups: MenuGroup[] = [];
 
 /** The popular items are shown in the header of their group, and not as rows. */
 const itemsOf = ({id, menuGids}: MenuGroup) => (id === PopularPicksId ? undefined : menuGids);
-
-/** Opens the introduction of the popular items once on each device. Returns whether it is open, and a setter. */
-function usePicksIntroduction() {
-  const dispatch = useAppDispatch();
-  const restaurantId = useRestaurantId();
-  const hasPicks = useAppSelector(({menu}) => menu.popularPicks.length > 0);
-  const isSeen = useAppSelector(({storage}) => storage.seenBottomSheet);
-  const mightHaveNewOrder = useMightHaveNewOrder();
-  const [hasOpened, setHasOpened] = useState(false);
-  const [isOpen, setIsOpen] = useState(false);
-
-  const isDue = hasPicks && !isSeen && !hasOpened && !mightHaveNewOrder;
-  if (isDue) {
-    setHasOpened(true);
-    setIsOpen(true);
-  }
-  const saveAsSeen = useEffectEvent(() => {
-    fireAndForget(dispatch(actionsStorage.set('seenBottomSheet', true)));
-    if (restaurantId) trackPopularMenuBottomSheet(restaurantId);
-  });
-  useEffect(() => {
-    if (hasOpened) saveAsSeen();
-  }, [hasOpened]);
-
-  return [isOpen && !mightHaveNewOrder, setIsOpen] as const;
-}
 
 type Props = {
   reload: () => Promise<void>;

@@ -16,28 +16,33 @@ type Props = {onShowMenuTips: (isShown: false) => void; minimumMenu: number};
 
 const BOTTOM = 60;
 
-/** A card that recommends a longer menu. */
-export function MenuTips({onShowMenuTips: setIsShown, minimumMenu: minItems}: Props) {
-  const [height, setHeight] = useState(0);
-  useReportCoveredHeight(height && height + BOTTOM + Space.S8);
+/** Returns a style that fades the card in, and then moves it gently up and down. */
+function useFloating() {
   const opacity = useAnimatedNumber(isE2E() ? 1 : 0);
   const translateY = useAnimatedNumber(10);
   useEffect(() => {
     if (isE2E()) return undefined;
     const linear = {easing: Easing.linear, ...motion};
     const sway = (toValue: number) => Animated.timing(translateY, {toValue, duration: 500, ...linear});
-    const tips = Animated.parallel([
+    const animation = Animated.parallel([
       Animated.timing(opacity, {toValue: 1, duration: 1000, ...linear}),
       Animated.loop(Animated.sequence([sway(5), sway(10)])),
     ]);
-    tips.start();
-    return () => tips.stop();
+    animation.start();
+    return () => animation.stop();
   }, [opacity, translateY]);
+  return {opacity, transform: [{translateY}]};
+}
 
+/** A card that recommends a longer menu. */
+export function MenuTips({onShowMenuTips: setIsShown, minimumMenu: minItems}: Props) {
+  const [height, setHeight] = useState(0);
+  useReportCoveredHeight(height && height + BOTTOM + Space.S8);
+  const floatingStyle = useFloating();
   return (
     <Animated.View
       onLayout={({nativeEvent}) => setHeight(nativeEvent.layout.height)}
-      style={[styles.card, {opacity, transform: [{translateY}]}]}
+      style={[styles.card, floatingStyle]}
       testID="manageMenu_tips"
     >
       <DishPicture width={48} height={48} />

@@ -1,3 +1,4 @@
+import {useEffect, useEffectEvent, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {fireAndForget} from '@/base/fireAndForget';
@@ -6,6 +7,9 @@ import {actionsMenu} from '@/shared/menu/operations/menu';
 import {SelectOutOfStockMenuStatusModal, type SoldOutStatus} from '@/shared/menu/soldOutDialogs';
 import {eventMenu} from '@/shared/menu/state/menu';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useMightHaveNewOrder} from '@/store/mightHaveNewOrder';
+import {actionsStorage} from '@/store/operations/storage';
+import {useRestaurantId} from '@/store/useRestaurant';
 import {AppIcon} from '@/ui/AppIcon';
 import {AppModal} from '@/ui/AppModal';
 import {AppText} from '@/ui/AppText';
@@ -15,6 +19,7 @@ import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {Gray, Orange, Space} from '@/ui/tokens';
 
 import {PopularPicksPicture, UncategorizedPicture} from '../../../pictures';
+import {trackPopularMenuBottomSheet} from '../../menuTracker';
 import {useEnabledFetchoIntroBottomSheet} from '../../selfPickupIntro';
 
 /** When staff switch off an item, asks until when it is sold out. The item stays on until they choose. */
@@ -54,6 +59,32 @@ export const MenuUncatModal = ({isVisible, closeModal}: Props) => (
     </View>
   </AppModal>
 );
+
+/** Opens the introduction of the popular items once on each device. Returns whether it is open, and a setter. */
+export function usePicksIntroduction() {
+  const dispatch = useAppDispatch();
+  const restaurantId = useRestaurantId();
+  const hasPicks = useAppSelector(({menu}) => menu.popularPicks.length > 0);
+  const isSeen = useAppSelector(({storage}) => storage.seenBottomSheet);
+  const mightHaveNewOrder = useMightHaveNewOrder();
+  const [hasOpened, setHasOpened] = useState(false);
+  const [isOpen, setIsOpen] = useState(false);
+
+  const isDue = hasPicks && !isSeen && !hasOpened && !mightHaveNewOrder;
+  if (isDue) {
+    setHasOpened(true);
+    setIsOpen(true);
+  }
+  const saveAsSeen = useEffectEvent(() => {
+    fireAndForget(dispatch(actionsStorage.set('seenBottomSheet', true)));
+    if (restaurantId) trackPopularMenuBottomSheet(restaurantId);
+  });
+  useEffect(() => {
+    if (hasOpened) saveAsSeen();
+  }, [hasOpened]);
+
+  return [isOpen && !mightHaveNewOrder, setIsOpen] as const;
+}
 
 /** Introduces the items that customers order most. Hidden while the introduction of self-pickup is due. */
 export function PopularPicksIntroduction({isVisible, closeModal}: Props) {

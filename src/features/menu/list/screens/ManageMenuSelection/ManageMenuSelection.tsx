@@ -109,23 +109,23 @@ function AddItem() {
   const formUrl = useAppSelector(({config}) => config.value?.omxConfig.martPharmacyMenuForm);
 
   const openForm = () => formUrl && openOutside(getPrefillUrl(formUrl));
+  const offerForm = () => {
+    dispatch(
+      actionsErrorPopup.showCustomError({
+        title: t('martMenu.martPharmacyPopup.title'),
+        description: t('martMenu.martPharmacyPopup.description'),
+        buttons: [
+          {text: t('martMenu.martPharmacyPopup.close')},
+          {text: t('martMenu.martPharmacyPopup.openForm'), onPress: openForm},
+        ],
+        fullWidthButton: true,
+      }),
+    );
+  };
   const addItem = () => {
     trackClick('newMenuButon');
-    if (isPharmacy) {
-      dispatch(
-        actionsErrorPopup.showCustomError({
-          title: t('martMenu.martPharmacyPopup.title'),
-          description: t('martMenu.martPharmacyPopup.description'),
-          buttons: [
-            {text: t('martMenu.martPharmacyPopup.close')},
-            {text: t('martMenu.martPharmacyPopup.openForm'), onPress: openForm},
-          ],
-          fullWidthButton: true,
-        }),
-      );
-    } else {
-      navigate('editMenu', {title: t(isMart ? 'martMenu.editMenuTitle' : 'menu.add_menu'), recommended: false});
-    }
+    if (isPharmacy) offerForm();
+    else navigate('editMenu', {title: t(isMart ? 'martMenu.editMenuTitle' : 'menu.add_menu'), recommended: false});
   };
   return (
     <Item

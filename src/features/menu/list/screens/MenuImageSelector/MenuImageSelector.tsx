@@ -20,12 +20,22 @@ const COLUMNS = 3;
 
 const noGroups: MenuGroup[] = [];
 
-/** Returns a function that lists the photos of a group, each one once. Only loaded items count. */
-function usePhotos() {
+/**
+ * Returns functions for the rows of photos in a group. Each photo comes once, and only loaded items count.
+ * `GroupedMenu` draws a row for each id, so the address of a row's first photo is the row's id.
+ */
+function usePhotoRows() {
   const items = useAppSelector(({menu}) => menu.value.items);
   return useMemo(() => {
-    const photos = new Map(items.map(({id, photo}) => [id, photo?.largeUrl]));
-    return ({menuGids}: MenuGroup) => [...new Set(menuGids.flatMap(id => photos.get(id) || []))];
+    const photoById = new Map(items.map(({id, photo}) => [id, photo?.largeUrl]));
+    const photosOf = ({menuGids}: MenuGroup) => [...new Set(menuGids.flatMap(id => photoById.get(id) || []))];
+    const rowIdsOf = (group: MenuGroup) => photosOf(group).filter((_, index) => index % COLUMNS === 0);
+    const getPhotosOfRow = (rowId: string, group: MenuGroup) => {
+      const photos = photosOf(group);
+      const start = photos.indexOf(rowId);
+      return photos.slice(start, start + COLUMNS);
+    };
+    return {rowIdsOf, getPhotosOfRow};
   }, [items]);
 }
 
@@ -33,37 +43,31 @@ function usePhotos() {
 const MenuImageSelector: Screen<Params> = ({route}) => {
   const {businessId, hasGroups} = useLoadMenuGroups();
   const groups = useAppSelector(({menu}) => menu.value.groups);
-  const photosOf = usePhotos();
+  const {rowIdsOf, getPhotosOfRow} = usePhotoRows();
   const {onSelect} = route.params;
 
-  // The first photo of each row stands for the row.
-  const firstPhotosOfRows = (group: MenuGroup) => photosOf(group).filter((_, index) => index % COLUMNS === 0);
-  const renderRow = (firstPhoto: string, group: MenuGroup) => {
-    const photos = photosOf(group);
-    const start = photos.indexOf(firstPhoto);
-    return (
-      <View style={styles.row}>
-        {photos.slice(start, start + COLUMNS).map(address => (
-          <TouchableOpacity
-            key={address}
-            // A deep link has no `onSelect`.
-            onPress={() => typeof onSelect === 'function' && onSelect(address)}
-            style={styles.cell}
-            testID={`menuImageSelector_${address}`}
-          >
-            <Image source={{uri: address}} style={styles.photo} />
-          </TouchableOpacity>
-        ))}
-      </View>
-    );
-  };
+  const renderRow = (rowId: string, group: MenuGroup) => (
+    <View style={styles.row}>
+      {getPhotosOfRow(rowId, group).map(address => (
+        <TouchableOpacity
+          key={address}
+          // A deep link has no `onSelect`.
+          onPress={() => typeof onSelect === 'function' && onSelect(address)}
+          style={styles.cell}
+          testID={`menuImageSelector_${address}`}
+        >
+          <Image source={{uri: address}} style={styles.photo} />
+        </TouchableOpacity>
+      ))}
+    </View>
+  );
   return (
     <CustomSafeAreaView style={styles.page} testID="menuImageSelector_page">
       <View style={styles.list}>
         <GroupedMenu
           businessId={businessId}
           groups={hasGroups ? groups : noGroups}
-          itemsOf={firstPhotosOfRows}
+          itemsOf={rowIdsOf}
           renderItem={renderRow}
           emptyText={t('share.noImageInGroup')}
         />

@@ -29,7 +29,7 @@ const SearchMenu: Screen = () => {
   const restaurantId = useShopIfManaged()?.id;
   const canSwitch = useHasPermission('MENU_UPDATE_STATUS');
   const {text, changeText, searchesOnDevice, isSearching} = useMenuSearch(restaurantId);
-  const results = useSearchListProps({restaurantId, isSearching, searchesOnDevice: searchesOnDevice});
+  const results = useSearchListProps({restaurantId, isSearching, searchesOnDevice});
   const [itemToSwitchOff, setItemToSwitchOff] = useState<FoundMenuItem>();
 
   const setStatus = useCallback(

@@ -1,45 +1,14 @@
-import {skipToken} from '@reduxjs/toolkit/query';
-import {useEffect, useEffectEvent, useMemo, useState} from 'react';
+import {useEffect, useEffectEvent, useState} from 'react';
 
-import {useSearchLocalFeatureEnabled} from '@/config/flags';
-import {useRemoteConfigValue} from '@/config/remoteConfig';
-import {menuListVariables, useGetMenuListQuery, useIsMenuItemCountExceedLimitQuery} from '@/shared/menu/menuListApi';
 import {actionsSearchMenuItems} from '@/shared/menu/operations/searchMenuItems';
 import {eventSearchMenuItems} from '@/shared/menu/state/searchMenuItems';
 import {useMenuSearchText} from '@/shared/menu/useMenuSearchText';
-import {useUserId} from '@/store/currentReaders';
 import {useAppDispatch} from '@/store/hooks';
 
-import {createMenuSearch} from './menuSearch';
+import {useDeviceSearch} from './useDeviceSearch';
 
 /** How long the search waits after the last typed character. */
 const PAUSE_MS = {device: 300, server: 500};
-
-/** Returns a search on the device. Undefined until the menu has loaded, and if it is too large. */
-function useDeviceSearch(businessId: number | undefined) {
-  const userId = useUserId();
-  const {maximumSearchLocalMenuItems: maxItems, searchThreshold} = useRemoteConfigValue('searchMenuLocalConfig');
-  const isEnabled = useSearchLocalFeatureEnabled() && userId !== undefined && businessId !== undefined;
-  const {currentData: isTooLarge} = useIsMenuItemCountExceedLimitQuery(
-    isEnabled ? {userId, businessId, size: maxItems} : skipToken,
-  );
-  const {currentData: firstPage} = useGetMenuListQuery(
-    isEnabled && !isTooLarge ? menuListVariables(userId, businessId) : skipToken,
-    {refetchOnMountOrArgChange: true},
-  );
-  // If the request for `isTooLarge` has failed, a next page shows that the menu is too large: the first page has room
-  // for `maxItems`.
-  const menuList = isTooLarge || firstPage?.nextPage ? undefined : firstPage?.menuList;
-  return useMemo(
-    () =>
-      menuList &&
-      createMenuSearch(
-        menuList.filter(({availableStatus}) => availableStatus !== 'TERMINATED'),
-        searchThreshold,
-      ),
-    [menuList, searchThreshold],
-  );
-}
 
 /** Searches for the typed text: on the device if it has the whole menu, else on the server. */
 export function useMenuSearch(businessId: number | undefined) {

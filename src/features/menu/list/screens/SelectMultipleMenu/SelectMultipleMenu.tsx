@@ -1,7 +1,6 @@
 import {useLayoutEffect, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {hasEqualContent} from '@/base/mergeChanges';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {useBadgeTotalMenuAllowed} from '@/config/flags';
@@ -9,11 +8,10 @@ import {t} from '@/i18n/i18n';
 import type {TextPath} from '@/i18n/paths';
 import {GroupedMenu} from '@/shared/menu/GroupedMenu';
 import {toggleListValue, withoutRepeats} from '@/shared/menu/menuLists';
-import {actionsMenu} from '@/shared/menu/operations/menu';
 import {PickerType} from '@/shared/menu/pickerType';
 import type {LoadedMenuItem, MenuGroup} from '@/shared/menu/state/menu';
 import {useBusinessMenuGroups} from '@/shared/menu/useBusinessMenuGroups';
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard, type BackGuardHandle} from '@/ui/BackConfirmGuard';
@@ -26,17 +24,14 @@ import {useLeaveUnless} from '@/ui/useLeaveUnless';
 import {MenuItem} from './MenuItem';
 import {SelectAllMenu} from './SelectAllMenu';
 import {
-  addIds,
   type FullMenuGroup,
   findSelectedIds,
-  type GroupItems,
   isGroupSelected,
   type KnownItem,
-  removeIds,
   type Selection,
   splitSelection,
-  toGroupItems,
 } from './selection';
+import {useSelection} from './useSelection';
 
 type Params = {
   headerText?: string;
@@ -66,27 +61,6 @@ type Params = {
   businessId?: number;
 };
 
-const noItems: KnownItem[] = [];
-
-/** Returns two functions: one returns the known items of a group, the other loads the ids of all its items. */
-function useGroupItems(businessId: number | undefined, knownItems: KnownItem[]) {
-  const dispatch = useAppDispatch();
-  const paging = useAppSelector(({menu}) => menu.nextMenuItems);
-  const [allIdsByGroup, setAllIdsByGroup] = useState<Record<string, string[]>>({});
-  const getGroupItems = (group: MenuGroup) => {
-    const hasNextPage = Boolean(paging.find(({groupId}) => groupId === group.id)?.next);
-    return toGroupItems(group, {known: knownItems, hasNextPage, allIds: allIdsByGroup[group.id]});
-  };
-  const loadAllIds = async ({group: {id: groupId}, ids, isComplete}: GroupItems) => {
-    if (isComplete || businessId === undefined) return ids;
-    const items = await dispatch(actionsMenu.readMenuItems(businessId, groupId));
-    const allIds = items.map(({id}) => id);
-    setAllIdsByGroup(others => ({...others, [groupId]: allIds}));
-    return allIds;
-  };
-  return [getGroupItems, loadAllIds] as const;
-}
-
 /** Returns all items that the store has held since the picker opened, even after another screen has cleared them. */
 function useAllItemsSinceOpening() {
   const storedItems = useAppSelector(({menu}) => menu.value.items);
@@ -104,15 +78,12 @@ const SelectMultipleMenu: Screen<Params> = ({navigation, route}) => {
   useLeaveUnless(Boolean(params));
   const {pickerType = PickerType.Checkbox, onSave, selectedCountTextKey, showOfflinePrice = false} = params ?? {};
   const [paramsAtOpening] = useState(params);
-  const {headerText = '', menuIds = [], menuPropertyMenuItems: knownItems = noItems} = paramsAtOpening ?? {};
+  const {headerText = '', menuIds: initialIds = [], menuPropertyMenuItems: knownItems = []} = paramsAtOpening ?? {};
   const defaultBusinessId = useRestaurant()?.id;
   const [businessId] = useState(params && (params.businessId ?? defaultBusinessId));
   const groups = useBusinessMenuGroups(businessId);
-  const [getGroupItems, loadAllIds] = useGroupItems(businessId, knownItems);
-  const [selectedIds, setSelectedIds] = useState(menuIds);
-  /** The selection at the last save, or when the picker opened if staff haven't saved yet. */
-  const [savedIds, setSavedIds] = useState(menuIds);
-  const isChanged = !hasEqualContent([...selectedIds].sort(), [...savedIds].sort());
+  const {selectedIds, setSelectedIds, isChanged, markAsSaved, getGroupItems, toggleGroup, isLoadingGroup} =
+    useSelection({businessId, initialIds, knownItems});
   const menuItems = useAllItemsSinceOpening();
   const isRadio = pickerType === PickerType.Radio;
   const selectAllEnabled = Boolean(params?.selectAllEnabled) && !isRadio;
@@ -124,16 +95,7 @@ const SelectMultipleMenu: Screen<Params> = ({navigation, route}) => {
   const [callOnSave, isSaving] = useOneAtATime(async ({ids, fullGroups}: Selection) => {
     const result = await onSave?.(ids, menuItems, fullGroups);
     if (result === true) guard.current?.back();
-    else if (result !== false) setSavedIds(selectedIds);
-  });
-  // Selects a group by the ids of all its items, so that staff can deselect single ones.
-  const [toggleGroup, isLoadingGroup] = useOneAtATime(async (items: GroupItems) => {
-    if (isGroupSelected(selectedIds, items)) {
-      setSelectedIds(removeIds(selectedIds, items.ids));
-      return;
-    }
-    const ids = await loadAllIds(items);
-    setSelectedIds(current => addIds(current, ids));
+    else if (result !== false) markAsSaved();
   });
   const save = () => {
     const selection = selectAllEnabled
