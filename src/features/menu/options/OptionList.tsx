@@ -26,7 +26,7 @@ import {useChoiceSwitch} from './useChoiceSwitch';
 import {WarningPopup} from './WarningPopup';
 
 type Props = {
-  /** The ids of options to open and scroll to. Devices with a built-in printer only open them. */
+  /** The ids of options to open and scroll to. Devices with a built-in printer don't scroll. */
   highlightedIds?: string[];
   setHighlightedIds?: (ids: string[]) => void;
   /** Called when staff scroll. The search button is hidden on the way down. */
@@ -77,8 +77,8 @@ function useOpenIds(highlightedIds: string[]) {
 }
 
 /**
- * Scrolls to the first highlighted option. Returns the ref and the first position for the list. Devices with a built-in
- * printer don't scroll.
+ * Scrolls to the first highlighted option, except on devices with a built-in printer. Returns the ref and the first
+ * position for the list.
  */
 function useScrollToHighlighted(options: LoadedMenuOption[], highlightedIds: string[]) {
   const list = useRef<FlashListRef<LoadedMenuOption>>(null);

@@ -59,7 +59,7 @@ export type ItemForm = NamedForm & {
   properties: Field<MenuOption[]>;
   visibleMultiChannelDescriptionModal: boolean;
   menuMultiChannelPrices: MenuMultiChannelPrice[];
-  /** Shows `offlinePrice` in the list of channels. */
+  /** A copy of `offlinePrice` for the list of sales channels. Change both together. */
   storeFrontChannelPrice?: MenuMultiChannelPrice;
   hideFromKelvra: Field<boolean>;
   isComboMenu: boolean;
@@ -71,7 +71,7 @@ export type ItemForm = NamedForm & {
   smpPromotionError: DiscountErrors;
   isMartPharmacy: boolean;
   isPartnerMenu: boolean;
-  /** `item`: the item from the server. Undefined for a new item. */
+  /** Not the route's params. `item`: the item from the server, undefined for a new item. */
   params?: {item?: MenuItem};
   /** Whether the discount hasn't started yet. */
   incomingSMP?: boolean;

@@ -27,14 +27,14 @@ export type EditOptionPage = NamedForm & {
   isFetching: boolean;
   thaiName: Field<string>;
   /**
-   * How many choices customers must take (`min`) and may take (`max`), as typed. `getChoiceLimits` returns the numbers
-   * that are saved.
+   * How many choices customers must take (`min`) and may take (`max`) if the checkboxes below are ticked.
+   * `getChoiceLimits` returns the numbers that are saved.
    */
   min: Field<string>;
   max: Field<string>;
-  /** Whether customers must take a choice. */
+  /** A checkbox: customers must take a choice. */
   needToChoose: Field<boolean>;
-  /** Whether customers may take several choices. */
+  /** A checkbox: customers may take several choices. */
   mostToChoose: Field<boolean>;
   values: EditPropertyValue[];
   /** The choice that is open in its own form. */

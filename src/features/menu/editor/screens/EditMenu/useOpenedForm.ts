@@ -52,7 +52,8 @@ const loadPartners = (): AppThunk<Promise<unknown>> => async (dispatch, getState
 
 /**
  * Fills the form when the editor opens, and resets it on unmount. `openedForm`: the form as it was filled, or undefined
- * until then. If staff may not edit the item, or it was deleted, the editor closes.
+ * until then. If the server is unavailable, `retry` loads the item again. If the item is missing, or staff may not edit
+ * it, the editor closes.
  */
 export function useOpenedForm({itemId, restaurantId}: {itemId?: string; restaurantId?: number}) {
   const dispatch = useAppDispatch();
@@ -98,6 +99,7 @@ export function useOpenedForm({itemId, restaurantId}: {itemId?: string; restaura
       leave();
       return;
     }
+    // A link may have the id of another shop's item.
     if (item.restaurantId !== shopId) {
       leave();
       return;

@@ -22,7 +22,7 @@ const presets = [
 export function PresetOption() {
   const dispatch = useAppDispatch();
   const {showPreset, values} = useAppSelector(({ui}) => ui.editOptionPage);
-  // Any change by staff creates another list.
+  // Any change by staff creates another list, so the same list means that the choices are still those of a preset.
   const hasPresetChoices = presets.some(({option}) => option.values === values);
   const isShown = showPreset && (values.length === 0 || hasPresetChoices);
   return (

@@ -13,6 +13,7 @@ import {SortButton} from '../../../list/SortButton';
 import {type EditPropertyValue, eventEditOptionPage, ValueCondition} from '../../state/editOptionPage';
 import {PriceChips} from './PriceChips';
 
+/** Has no status: the server makes new choices available. */
 const blankChoice: EditPropertyValue = {
   primaryName: {value: ''},
   previousPrimaryName: '',
@@ -24,6 +25,7 @@ const blankChoice: EditPropertyValue = {
   outOfStock: {value: false},
 };
 
+/** Returns whether the choice raises or lowers the price. */
 function toValueCondition({additionalPrice, selfPickupPrice, offlinePrice}: EditPropertyValue): ValueCondition {
   const prices = [additionalPrice, selfPickupPrice, offlinePrice].map(({value}) => Number(value));
   if (prices.some(price => price > 0)) return ValueCondition.Increase;

@@ -27,7 +27,7 @@ const toText = (price: number | null | undefined) => String(price ?? '');
 
 /**
  * True if a price of 0 in this option really means 0. Some servers leave missing prices out, and others send 0 for
- * them. This server leaves them out if the option lacks any price.
+ * them. If any price of the option is left out, the server is one of the first kind, so its zeros are real.
  */
 const isZeroRealPrice = ({values}: MenuOption) =>
   values.some(({selfPickupPrice, offlinePrice}) => [selfPickupPrice, offlinePrice].map(toText).includes(''));
@@ -64,8 +64,8 @@ export const toOptionForm = (option: MenuOption, isTranslated: boolean): Partial
 type Counts = Pick<EditOptionPage, 'min' | 'max' | 'needToChoose' | 'mostToChoose'>;
 
 /**
- * Returns how many choices customers must take, and how many they may take. Without their checkboxes, these are 0 and
- * 1, or lower numbers from the server.
+ * Returns how many choices customers must take (`min`), and how many they may take (`max`). If their checkboxes aren't
+ * ticked, these are 0 and 1. Lower numbers from the server stay, such as a maximum of 0: a save must not raise them.
  */
 export function getChoiceLimits({min, max, needToChoose, mostToChoose}: Counts) {
   const enteredMax = Number(max.value);

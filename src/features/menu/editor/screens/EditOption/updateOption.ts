@@ -50,7 +50,9 @@ function isMergeValid(merged: ComparableOption, update: OptionUpdate): boolean {
 
 /**
  * Returns the input for the merged choices. The form doesn't edit their status and Thai names, so both come from the
- * newest option on the server (`newestChoices`: its choices as a form). New choices have their status from the form.
+ * newest option on the server (`newestChoices`: its choices as a form).
+ * - New choices have their status from the form.
+ * - Renamed choices lose their Thai name, since it belongs to the old name.
  */
 const toChoiceInputs = (
   mergedChoices: ComparableOption['choices'],

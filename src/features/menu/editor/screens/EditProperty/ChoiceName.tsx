@@ -29,6 +29,7 @@ export function ChoiceName() {
   const translate = async () => {
     dispatch(storeTranslation(name, name && (await getEnglishTranslation(name))));
   };
+  // A choice that was created before the platform translated names has no translation yet.
   const translateIfMissing = useEffectEvent(() => {
     if (name && !autoEnglishName) void translate();
   });

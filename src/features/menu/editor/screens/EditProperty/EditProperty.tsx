@@ -39,6 +39,7 @@ export default function EditProperty() {
   const content = useAppSelector(({ui}) => contentOf(ui.editOptionPage));
   const [openedContent] = useState(content);
   const leave = () => guard.current?.back();
+  // The shop's limit for a whole order with e-payment (`tvw`).
   const highestPrice = useRestaurant()?.businessInformation.deliveryCartSize?.tvw ?? Infinity;
   const condition = useAppSelector(({ui}) => ui.editOptionPage.valueCondition);
   const save = () => {

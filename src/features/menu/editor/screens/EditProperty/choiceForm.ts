@@ -60,6 +60,7 @@ function findPriceFault(price: string, highestPrice: number) {
   return t('menuOption.errorExceedPrice', {value: formatPrice(amount < 0 ? -highestPrice : highestPrice)});
 }
 
+/** The price for dine-in has no limit. */
 function findFaults(name: string, {additionalPrice, selfPickupPrice}: Prices, highestPrice: number) {
   return {
     primaryName: findNameFaultOnSave(name),

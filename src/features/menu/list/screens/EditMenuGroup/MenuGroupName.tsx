@@ -20,6 +20,7 @@ type Props = {
   isTranslating: boolean;
 };
 
+/** The name of the group, and a button to its English name. */
 export function MenuGroupName({isLocked, translate, isTranslating}: Props) {
   const dispatch = useAppDispatch();
   const field = useRef<TextInput>(null);

@@ -15,7 +15,7 @@ export const showNameTaken = (name: string) =>
     t('menugroup.alertDuplicateGroup.message', {value: name}),
   );
 
-/** Returns the names of all other groups. */
+/** Returns the names of all other groups, or none if the store holds the menu of another shop. */
 export const findTakenNames =
   ({group, restaurantId}: GroupContext): AppThunk<string[]> =>
   (_, getState) => {

@@ -49,7 +49,7 @@ export function FetchoIntroductionBottomSheet() {
     if (!restaurantId) return;
     const change = notShowAgain ? {notShowAgain} : {lastSeenDate: new Date()};
     const [, failure] = await execPromise(dispatch(saveSeen(restaurantId, change)));
-    // If the device can't save the change, the introduction stays due. Close the sheet anyway.
+    // The saved change ends `isDue`. If the device can't save it, close the sheet anyway.
     if (failure) setIsDismissed(true);
   };
   return (

@@ -99,6 +99,7 @@ const ManageMenu: Screen = ({navigation, route: {params}}) => {
   // Grocery shops have no options. Staff may come from a restaurant whose options are open.
   const tabIndex = isMart ? MENU : chosenTab;
   const [visibleSearchButton, setVisibleSearchButton] = useState(true);
+  // Only decided when the screen opens: the tip doesn't appear later, when the number of items changes.
   const [isTipShown, setIsTipShown] = useState(itemCount > 0 && itemCount < MIN_ITEMS);
   const [highlightedOptionIds, setHighlightedOptionIds] = useState<string[]>([]);
   const {reload, hasFailed} = useLoadMenu();

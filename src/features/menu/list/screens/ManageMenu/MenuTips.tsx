@@ -12,7 +12,11 @@ import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 
 import {DishPicture} from '../../../pictures';
 
-type Props = {onShowMenuTips: (isShown: false) => void; minimumMenu: number};
+type Props = {
+  /** Called with `false` when staff close the card. */
+  onShowMenuTips: (isShown: false) => void;
+  minimumMenu: number;
+};
 
 const BOTTOM = 60;
 

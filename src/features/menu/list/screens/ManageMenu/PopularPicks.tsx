@@ -49,6 +49,7 @@ function PopularPicks({pick: {seq: rank, item}}: {pick: PopularPick}) {
     trackClickingAddPictureInManageMenu({restaurantId, menuItemId: item.id, hasPhoto: Boolean(url)});
     const change = await dispatch(changeMenuPhoto(item.id, restaurantId));
     if (!change) return;
+    // These events expect the rank in `popularPickPhoto`.
     const event = {restaurantId, popularPickTotalMenu, popularPickPhoto: rank, menuItemId: item.id};
     if (!change.photoId) {
       trackPopularMenuPictureFailed(event);

@@ -67,6 +67,7 @@ export function usePicksIntroduction() {
   const hasPicks = useAppSelector(({menu}) => menu.popularPicks.length > 0);
   const isSeen = useAppSelector(({storage}) => storage.seenBottomSheet);
   const mightHaveNewOrder = useMightHaveNewOrder();
+  // `isSeen` only changes when the device has stored it, which may fail.
   const [hasOpened, setHasOpened] = useState(false);
   const [isOpen, setIsOpen] = useState(false);
 

@@ -123,6 +123,7 @@ function AddItem() {
     );
   };
   const addItem = () => {
+    // The statistics expect this spelling.
     trackClick('newMenuButon');
     if (isPharmacy) offerForm();
     else navigate('editMenu', {title: t(isMart ? 'martMenu.editMenuTitle' : 'menu.add_menu'), recommended: false});

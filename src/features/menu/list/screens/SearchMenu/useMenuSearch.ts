@@ -14,6 +14,7 @@ const PAUSE_MS = {device: 300, server: 500};
 export function useMenuSearch(businessId: number | undefined) {
   const dispatch = useAppDispatch();
   const searchOnDevice = useDeviceSearch(businessId);
+  // False at the opening, so that the empty text isn't searched.
   const [hasTyped, setHasTyped] = useState(false);
   const [searchedText, setSearchedText] = useState('');
 
@@ -28,6 +29,7 @@ export function useMenuSearch(businessId: number | undefined) {
   });
   const searchCurrentText = useEffectEvent(() => searchUnlessReplaced(text));
 
+  // Searches when staff pause typing. `searchedText` follows `text` when the search has ended.
   useEffect(() => {
     // On the device, an empty text keeps the last results.
     const keepsResults = searchOnDevice && !text;

@@ -77,6 +77,7 @@ const SelectMultipleMenu: Screen<Params> = ({navigation, route}) => {
   const params = typeof route.params.onSave === 'function' ? route.params : undefined;
   useLeaveUnless(Boolean(params));
   const {pickerType = PickerType.Checkbox, onSave, selectedCountTextKey, showOfflinePrice = false} = params ?? {};
+  // New params must not replace what staff have selected since the picker opened.
   const [paramsAtOpening] = useState(params);
   const {headerText = '', menuIds: initialIds = [], menuPropertyMenuItems: knownItems = []} = paramsAtOpening ?? {};
   const defaultBusinessId = useRestaurant()?.id;

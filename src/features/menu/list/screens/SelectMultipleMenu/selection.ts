@@ -26,6 +26,12 @@ type Sources = {
   allIds?: string[];
 };
 
+/**
+ * Returns the known items of a group, from the first of these sources that is there:
+ * - all items, if the store has loaded the whole group
+ * - `allIds`, and the items in the store
+ * - the items from the screen that opened the picker, and those in the store
+ */
 export function toGroupItems(group: MenuGroup, {known, hasNextPage, allIds}: Sources): GroupItems {
   const {id, menuGids, numberOfItems} = group;
   // If staff add an item to a group that isn't loaded, `menuGids` contains only the new item. So the group only counts

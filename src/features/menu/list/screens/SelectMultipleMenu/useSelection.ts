@@ -30,7 +30,7 @@ type Opening = {
   businessId: number | undefined;
   /** The ids of the items that are selected at first. */
   initialIds: string[];
-  /** The groups of these items. */
+  /** The same items, with their groups. */
   knownItems: KnownItem[];
 };
 

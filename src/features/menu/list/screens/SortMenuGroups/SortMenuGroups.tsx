@@ -21,7 +21,10 @@ const toInput = (group: MenuGroup, restaurantId: number): MenuGroupInput => ({
   recommended: group.recommended ?? false,
 });
 
-/** Sets `seq` by the order. Number 1 is for the recommended group, even if the shop has none. */
+/**
+ * Sets `seq` by the order. Number 1 is for the recommended group, even if the shop has none. Further recommended groups
+ * aren't sent.
+ */
 function withNumbers(groups: MenuGroupInput[]): MenuGroupInput[] {
   const recommended = groups.filter(group => group.recommended).slice(0, 1);
   const others = groups.filter(group => !group.recommended);
