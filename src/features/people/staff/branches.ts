@@ -1,8 +1,5 @@
-import {createSelector} from '@reduxjs/toolkit';
-
 import {t} from '@/i18n/i18n';
 import type {LoadAllBusinessInNamespaceFragment} from '@/services/graphql/types.generated';
-import type {RootState} from '@/store/types';
 
 export type BranchEntry = LoadAllBusinessInNamespaceFragment;
 
@@ -25,9 +22,9 @@ export function toggleBranch(chosen: number[], id: number, rowIds: number[]): nu
   const isChosen = chosen.includes(id);
   if (id === ALL_BRANCHES) return isChosen ? [] : rowIds;
   if (isChosen) return getRealBranchIds(chosen).filter(each => each !== id);
-  const branchCount = rowIds.length - 1;
-  const isLastUnchosen = chosen.length + 1 === branchCount;
-  return isLastUnchosen ? [ALL_BRANCHES, ...chosen, id] : [...chosen, id];
+  const hasRowForAll = rowIds.includes(ALL_BRANCHES);
+  const isLastUnchosen = chosen.length + 1 === getRealBranchIds(rowIds).length;
+  return hasRowForAll && isLastUnchosen ? [ALL_BRANCHES, ...chosen, id] : [...chosen, id];
 }
 
 /**
@@ -43,19 +40,3 @@ export function changedBranches(possibleStates: number[][], chosen: number[]) {
     removed: maybeAssigned.filter(id => !chosen.includes(id)),
   };
 }
-
-const none: BranchEntry[] = [];
-
-export const selectPosBusinesses = (state: RootState) => state.namespace.posBusinessList.value?.data ?? none;
-
-/** True once the shops of the namespace are loaded. Until then, it is unknown whether a new employee needs a PIN. */
-export const areBusinessesKnown = ({namespace: {businessList, posBusinessList}}: RootState) =>
-  businessList.value.data.length > 0 && posBusinessList.value !== undefined;
-
-export const hasPosBusiness = (state: RootState) => selectPosBusinesses(state).length > 0;
-
-/** True if the new employee will only work at point-of-sale terminals, with a PIN instead of a login. */
-export const selectIsPosOnlyInvite = (state: RootState) =>
-  hasPosBusiness(state) && state.ui.addEmployeePage.mode === 'POS';
-
-export const posBusinessesIds = createSelector([selectPosBusinesses], businesses => businesses.map(({id}) => id));

@@ -27,7 +27,8 @@ export function RestaurantLogoToast({position}: Pick<CustomToast, 'position'>) {
   const isVisible = useCanShowInvitation('storePhoto', isDue);
   const businessId = useRestaurantId();
   const dispatch = useAppDispatch();
-  const animatedStyle = useAnimatedStyle(isVisible);
+  const translateY = useFloating(isVisible);
+  const opacity = useFadeIn(isVisible);
 
   // Also tracked while the card waits for another invitation.
   useEffect(trackImpressPhotoImproveInsightAlert, []);
@@ -45,7 +46,7 @@ export function RestaurantLogoToast({position}: Pick<CustomToast, 'position'>) {
   };
 
   return (
-    <Animated.View pointerEvents="box-none" style={[styles.place, animatedStyle]}>
+    <Animated.View pointerEvents="box-none" style={[styles.place, {opacity, transform: [{translateY}]}]}>
       <Card position={position} testID="restaurantLogoToast">
         <View style={styles.row}>
           <StorePhotoPicture />
@@ -73,12 +74,9 @@ export function RestaurantLogoToast({position}: Pick<CustomToast, 'position'>) {
   );
 }
 
-/** Moves the card up and down. With the feature flag, the card also fades in. */
-function useAnimatedStyle(isVisible: boolean) {
-  const fadesIn = useFeatureFlagEnabled('dpq.omx-app.missing-animation-restaurant-logo-toast.allowed-version');
+/** Moves the card up and down. */
+function useFloating(isVisible: boolean) {
   const floatCycle = useAnimatedNumber(0);
-  const opacity = useAnimatedNumber(1);
-
   useEffect(() => {
     if (!isVisible) return undefined;
     const float = Animated.loop(
@@ -87,7 +85,13 @@ function useAnimatedStyle(isVisible: boolean) {
     float.start();
     return float.stop;
   }, [isVisible, floatCycle]);
+  return floatCycle.interpolate({inputRange: [0, 0.5, 1], outputRange: [10, 5, 10]});
+}
 
+/** With the feature flag, the card fades in. */
+function useFadeIn(isVisible: boolean) {
+  const fadesIn = useFeatureFlagEnabled('dpq.omx-app.missing-animation-restaurant-logo-toast.allowed-version');
+  const opacity = useAnimatedNumber(1);
   useEffect(() => {
     if (!isVisible || !fadesIn) return undefined;
     opacity.setValue(0);
@@ -98,9 +102,7 @@ function useAnimatedStyle(isVisible: boolean) {
       opacity.setValue(1);
     };
   }, [isVisible, fadesIn, opacity]);
-
-  const translateY = floatCycle.interpolate({inputRange: [0, 0.5, 1], outputRange: [10, 5, 10]});
-  return {opacity, transform: [{translateY}]};
+  return opacity;
 }
 
 const styles = StyleSheet.create({

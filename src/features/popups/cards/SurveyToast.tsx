@@ -5,10 +5,11 @@ import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {type CustomToast, customToast} from '@/ui/customToast';
 import {Gray, Orange} from '@/ui/tokens';
+import {openAdvicePage} from './advice';
 import {Action, Actions, Card} from './Card';
 import {LikeOutline, UnLikeOutline} from './thumbs';
 import {trackUsefulBannerImpress, trackUsefulBannerNotUsefulButton, trackUsefulBannerUsefulButton} from './trackers';
-import {openAdvicePage, useInsightAlert} from './useInsightAlert';
+import {useInsightAlert} from './useInsightAlert';
 
 /** Asks whether the platform's last advice was useful. Both answers open the page of the advice. */
 export function SurveyToast({position}: Pick<CustomToast, 'position'>) {

@@ -62,7 +62,7 @@ const Section = ({title, onEdit, testID, children}: SectionProps) => (
 
 type NameProps = {label: string; name: string; english?: string | null};
 
-const Name = ({label, name, english}: NameProps) => (
+const TranslatedName = ({label, name, english}: NameProps) => (
   <View style={styles.name}>
     <AppText allowFontScaling={false} color={Gray[550]} style={styles.label}>
       {label}
@@ -103,13 +103,13 @@ export default function ExpatTranslationBottomsheet() {
         <AppText allowFontScaling={false}>{t('expat.popup.description')}</AppText>
         <View style={styles.box}>
           <Section onEdit={editNames} testID="expat_editNames" title={t('expat.popup.restaurantNameAndBranch')}>
-            <Name
+            <TranslatedName
               english={name?.english || nameAutoTranslate?.english}
               label={t('expat.popup.restaurantName')}
               name={name?.primary ?? ''}
             />
             {branch && (
-              <Name
+              <TranslatedName
                 english={branch.english || branchAutoTranslate?.english}
                 label={t('expat.popup.branchName')}
                 name={branch.primary ?? ''}

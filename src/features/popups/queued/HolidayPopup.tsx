@@ -27,7 +27,7 @@ const stayOpen = (): AppThunk => dispatch => {
 };
 
 /** Opens the page on which the shop closes for the holiday. */
-const openHoliday = (): AppThunk => (dispatch, getState) => {
+const openClosingPage = (): AppThunk => (dispatch, getState) => {
   trackAnswer('closeDuringHoliday');
   const isClosedInHoliday = closesInHoliday(
     getState().restaurant.value,
@@ -54,7 +54,7 @@ export default function HolidayPopup() {
         <AppButton
           width="95%"
           text={t('holiday.popup.close')}
-          onPress={() => dispatch(openHoliday())}
+          onPress={() => dispatch(openClosingPage())}
           testID="holidayPopup_close"
         />
         <AppButton

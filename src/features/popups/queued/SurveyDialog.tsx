@@ -5,15 +5,22 @@ import {AppModal} from '@/ui/AppModal';
 import {AppText} from '@/ui/AppText';
 import {FontSize, Gray, Space} from '@/ui/tokens';
 import {useButtonRow} from '@/ui/useButtonRow';
+import {openAdvicePage} from '../cards/advice';
 import {LikeOutline, UnLikeOutline} from '../cards/thumbs';
-import {openAdvicePage, useInsightAlert} from '../cards/useInsightAlert';
+import {useInsightAlert} from '../cards/useInsightAlert';
 
 import {useInsightPopup} from './useInsightPopup';
 
 /** Asks whether the platform's last advice was useful. Both answers open the page of the advice. */
 export default function SurveyDialog() {
   const {advice, trackClick, close} = useInsightPopup('usefulPopup');
-  const {surveyTitle, surveyDescription, surveyPrimary, surveySecondary, surveyIcon: hasThumbs} = useInsightAlert();
+  const {
+    surveyTitle,
+    surveyDescription,
+    surveyPrimary: usefulText,
+    surveySecondary: notUsefulText,
+    surveyIcon: hasThumbs,
+  } = useInsightAlert();
   const {row, button} = useButtonRow();
   if (!advice) return null;
 
@@ -38,7 +45,7 @@ export default function SurveyDialog() {
           startIcon={hasThumbs && <UnLikeOutline />}
           style={[button, styles.button]}
           testID="insightSurvey_notUseful"
-          text={surveySecondary}
+          text={notUsefulText}
           textStyle={FontSize.S14}
         />
         <AppButton
@@ -47,7 +54,7 @@ export default function SurveyDialog() {
           startIcon={hasThumbs && <LikeOutline />}
           style={[button, styles.button]}
           testID="insightSurvey_useful"
-          text={surveyPrimary}
+          text={usefulText}
           textStyle={FontSize.S14}
         />
       </View>

@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent, useState} from 'react';
+import {useEffect, useEffectEvent} from 'react';
 import {ScrollView, StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
@@ -6,7 +6,7 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import type {SurveyAnswerInput} from '@/services/graphql/types.generated';
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useAppDispatch} from '@/store/hooks';
 import {actionsPopup} from '@/store/operations/popup';
 import {actionsStorage} from '@/store/operations/storage';
 import {PopupName} from '@/store/state/popup';
@@ -20,8 +20,9 @@ import {Gray, Space} from '@/ui/tokens';
 
 import {actionsCSatSurvey} from '../operations/cSatSurvey';
 import {QuestionBody} from './questionBodies';
-import {answerOf, canBeAnswered, findNextQuestion, isAnswered, type Question} from './questions';
+import {canBeAnswered} from './questions';
 import {trackImpressQuestion, tractClickCloseSurvey} from './surveyTracker';
+import {useSurveyProgress} from './useSurveyProgress';
 
 /** Closes the survey. Does nothing if the user has closed it already, since another popup may be in front then. */
 const closeSurvey = (): AppThunk => (dispatch, getState) => {
@@ -52,37 +53,8 @@ function useRecordSurvey() {
 /** Asks how satisfied the shop is, one question after the other, and sends all answers at the end. */
 export default function CSATSurvey() {
   const dispatch = useAppDispatch();
-  // Keeps the first survey, since a newer one would remove the answers.
-  const survey = useAppSelector(({cSatSurvey}) => cSatSurvey.value);
-  const [{questions, totalQuestion}] = useState(survey ?? {questions: [], totalQuestion: 1});
-  const [question, setQuestion] = useState<Question | undefined>(() => questions.find(({isFirst}) => isFirst));
-  const [answers, setAnswers] = useState<SurveyAnswerInput[]>([]);
   const [sendAnswers, isSending] = useRecordSurvey();
-
-  const endEmptySurvey = useEffectEvent(() => {
-    // A survey without questions is complete at once. Sending it closes the popup.
-    if (totalQuestion === 0) sendAnswers([]);
-  });
-  useEffect(() => endEmptySurvey(), []);
-
-  const position = answers.length + 1;
-  const progress = `(${position}/${totalQuestion})`;
-  const next = question && findNextQuestion(question, questions);
-  const canSubmit = !question?.isRequired || isAnswered(question);
-  const endsHere = Boolean(question && canSubmit && !next);
-  const isLast = position >= totalQuestion || endsHere;
-
-  const submit = () => {
-    if (!question || !canBeAnswered(question)) return;
-    const allAnswers = [...answers, answerOf(question)];
-    if (next && !isLast) {
-      setAnswers(allAnswers);
-      setQuestion(next);
-    } else {
-      // The last question stays open. If sending fails, the user can change its answer and send all answers again.
-      sendAnswers(allAnswers);
-    }
-  };
+  const {question, setQuestion, progress, isLast, canSubmit, submit} = useSurveyProgress(sendAnswers);
 
   const close = () => {
     tractClickCloseSurvey(progress);

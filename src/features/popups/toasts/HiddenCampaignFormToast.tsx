@@ -60,9 +60,9 @@ function Offer({invitation}: {invitation: Invitation}) {
 /** Invites a shop to a campaign whose form is on a website. */
 export function HiddenCampaignFormToast() {
   const isAllowed = useIsCampaignToastAllowed();
-  const {enabled, config} = useCampaignFormConfig();
-  const canShow = useCanShowInvitation('campaignForm', isAllowed && enabled && config !== undefined);
-  return canShow && config && <Offer invitation={config} />;
+  const {enabled, config: invitation} = useCampaignFormConfig();
+  const canShow = useCanShowInvitation('campaignForm', isAllowed && enabled && invitation !== undefined);
+  return canShow && invitation && <Offer invitation={invitation} />;
 }
 
 const styles = StyleSheet.create({picture: {width: 56, height: 56, borderRadius: Radius.R8}});

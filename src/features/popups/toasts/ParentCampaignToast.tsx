@@ -39,7 +39,7 @@ function Offer() {
   };
   const readMore = () => {
     trackRegisterCampaign({campaignId: campaignIds});
-    const page = campaigns.length === 1 ? `${campaignIds}?source=parentCampaignToast` : 'eligible';
+    const page = campaigns.length === 1 ? `${campaigns[0]?.id}?source=parentCampaignToast` : 'eligible';
     const url = `${managerUrl}/businesses/${restaurantId}/campaign/${page}`;
     navigate('omxWebview', {url, headerRightShown: false});
     markSeen();

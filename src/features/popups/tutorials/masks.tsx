@@ -40,14 +40,22 @@ export const TutorialCondimentMask = ({left, top, maskWidth, maskHeight, ...size
   <Mask {...size} opacity={0.6} hole={{x: left, y: top, width: maskWidth, height: maskHeight}} />
 );
 
+export const BRANCH_HOLE_SIZE = 62;
+
 export const TutorialChangeBranch = ({top, ...size}: Size & {top: number}) => (
-  <Mask {...size} opacity={0.8} hole={{x: 8, y: top, width: 62, height: 62}} />
+  <Mask {...size} opacity={0.8} hole={{x: 8, y: top, width: BRANCH_HOLE_SIZE, height: BRANCH_HOLE_SIZE}} />
 );
 
 type PlaceProps = Size & {positionX: number; positionY: number};
 
+export const SETTINGS_HOLE_SIZE = 64;
+
 export const TutorialSettings = ({positionX, positionY, ...size}: PlaceProps) => (
-  <Mask {...size} opacity={0.8} hole={{x: positionX, y: positionY, width: 64, height: 64}} />
+  <Mask
+    {...size}
+    opacity={0.8}
+    hole={{x: positionX, y: positionY, width: SETTINGS_HOLE_SIZE, height: SETTINGS_HOLE_SIZE}}
+  />
 );
 
 export const TutorialMenuMask = ({positionX, positionY, maskWidth, ...size}: PlaceProps & {maskWidth: number}) => (

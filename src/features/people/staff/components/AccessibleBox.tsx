@@ -1,4 +1,3 @@
-import {useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {EmployeeAccessibleMode} from '@/base/constants/businesses';
@@ -6,9 +5,7 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {useToggle} from '@/base/useToggle';
 import {t} from '@/i18n/i18n';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
-import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import type {RootState} from '@/store/types';
 import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
@@ -16,10 +13,10 @@ import {NoRows} from '@/ui/NoRows';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Frame, Gray, Orange, Space} from '@/ui/tokens';
 
-import {areBusinessesKnown, hasPosBusiness, selectPosBusinesses, withAllBranches} from '../branches';
-import {type AddEmployeePage, actionsAddEmployePage, LOGIN_METHOD} from '../state/addEmployeePage';
+import {areBusinessesKnown, hasPosBusiness} from '../posBusinesses';
 import {AccessibleInfoModal} from './AccessibleInfoModal';
 import {SelectCircle} from './SelectCircle';
+import {useAccessMode} from './useAccessMode';
 
 const modes = [
   {
@@ -34,38 +31,9 @@ const modes = [
   },
 ] as const;
 
-type Choice = Pick<AddEmployeePage, 'invitationType' | 'businessIds'>;
-
-/** Chooses all shops where this kind of access works. */
-const getInitialChoice = (state: RootState, mode: AddEmployeePage['mode']): Choice =>
-  mode === 'ALL'
-    ? {
-        invitationType: LOGIN_METHOD.PHONE,
-        businessIds: {value: withAllBranches(state.namespace.businessList.value.data)},
-      }
-    : {invitationType: LOGIN_METHOD.PIN, businessIds: {value: selectPosBusinesses(state)}};
-
-/**
- * Returns the chosen kind of access, and a function that changes it. Each kind keeps its own login method and shops, so
- * they return if the user switches back.
- */
-function useMode() {
-  const chosen = useAppSelector(state => state.ui.addEmployeePage.mode);
-  const otherModeChoice = useRef<Choice>(undefined);
-  const choose = (mode: AddEmployeePage['mode']) => {
-    const {dispatch, getState} = getStore();
-    const {mode: previousMode, invitationType, businessIds} = getState().ui.addEmployeePage;
-    if (mode === previousMode) return;
-    const choice = otherModeChoice.current ?? getInitialChoice(getState(), mode);
-    dispatch(actionsAddEmployePage.setAddEmployeePage({mode, ...choice}));
-    otherModeChoice.current = {invitationType, businessIds};
-  };
-  return [chosen, choose] as const;
-}
-
 /** Chooses the access of a new employee: a login for all apps, or only a PIN for the point-of-sale terminals. */
 export function AccessibleBox() {
-  const [chosen, choose] = useMode();
+  const [chosen, choose] = useAccessMode();
   const isKnown = useAppSelector(areBusinessesKnown);
   const hasPos = useAppSelector(hasPosBusiness);
   const [isExplaining, toggle] = useToggle();

@@ -5,7 +5,8 @@ import {CheckBox} from '@/ui/CheckBox';
 import {memo} from '@/ui/memo';
 import {Gray, Space} from '@/ui/tokens';
 
-import {ALL_BRANCHES, type BranchEntry, posBusinessesIds} from '../branches';
+import {ALL_BRANCHES, type BranchEntry} from '../branches';
+import {posBusinessesIds} from '../posBusinesses';
 
 type Props = {
   item: BranchEntry;

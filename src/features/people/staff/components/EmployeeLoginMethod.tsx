@@ -11,7 +11,7 @@ import {FormTextField} from '@/ui/FormTextField';
 import {Radio} from '@/ui/Radio';
 import {Gray, Orange, Space} from '@/ui/tokens';
 
-import {hasPosBusiness, selectIsPosOnlyInvite} from '../branches';
+import {hasPosBusiness, selectIsPosOnlyInvite} from '../posBusinesses';
 import {actionsAddEmployePage} from '../state/addEmployeePage';
 
 const {setAddEmployeePage} = actionsAddEmployePage;

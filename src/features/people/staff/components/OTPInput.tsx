@@ -38,6 +38,13 @@ function changeEntries(entries: string[], at: number, text: string, length: numb
   return isAlreadyEmpty ? entries : setEntry(entries, at, text);
 }
 
+/** Returns the box to focus after the text of the box `at` has changed: the next one, or the one before if empty. */
+function nextFocus(at: number, text: string, length: number): number {
+  const isPastedCode = text.length >= length;
+  if (isPastedCode) return length - 1;
+  return text ? at + 1 : at - 1;
+}
+
 /** A row of boxes for a code, one character each. */
 export function OTPInput({
   pin = '',
@@ -84,8 +91,7 @@ export function OTPInput({
             onChangeText={input => {
               const text = convertThaiDigits(input);
               setEntries(before => changeEntries(before, at, text, length));
-              const neighbor = text ? at + 1 : at - 1;
-              focus(text.length >= length ? length - 1 : neighbor);
+              focus(nextFocus(at, text, length));
             }}
             onKeyPress={event => {
               if (event.nativeEvent.key !== 'Backspace') return;

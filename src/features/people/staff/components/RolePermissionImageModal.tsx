@@ -14,7 +14,7 @@ import {PhotoViewer} from '@/ui/PhotoViewer';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
 
-import {hasPosBusiness} from '../branches';
+import {hasPosBusiness} from '../posBusinesses';
 
 /** A picture that shows the permissions of each role. A long press offers to save it. */
 export function RolePermissionImageModal({close}: {close: () => void}) {

@@ -14,11 +14,9 @@ import {ToolTip} from '@/ui/ToolTip';
 import {Gray, Space} from '@/ui/tokens';
 
 import {branchTutorialSteps} from '../../tutorials/branchTutorial';
-import {TutorialChangeBranch, TutorialSettings} from '../../tutorials/masks';
+import {BRANCH_HOLE_SIZE, SETTINGS_HOLE_SIZE, TutorialChangeBranch, TutorialSettings} from '../../tutorials/masks';
 import {Overlay} from '../../tutorials/Overlay';
 import {useOverlaySize} from '../../tutorials/useOverlaySize';
-
-const SETTINGS_HOLE_WIDTH = 64;
 
 /** Shows on the home where to change the branch, then where the settings are. Meanwhile the home pauses its popups. */
 export default function TutorialManageBranch() {
@@ -53,7 +51,8 @@ function BranchStep() {
   const insets = useSafeAreaInsets();
   const logoY = useAppSelector(({tutorial}) => tutorial.headerPosition?.y) ?? 0;
   // The hole has the same margin above the logo as beside it.
-  const top = insets.top + logoY - 7;
+  const margin = 7;
+  const top = insets.top + logoY - margin;
   return (
     <>
       <TutorialChangeBranch width={width} height={height} top={top} />
@@ -61,7 +60,7 @@ function BranchStep() {
         visible
         title={t('revamp.tutorial.manageBranch')}
         triangleAlign="flex-start"
-        containerStyles={{left: Space.S12, top: top + 64, maxWidth: width - Space.S24}}
+        containerStyles={{left: Space.S12, top: top + BRANCH_HOLE_SIZE + 2, maxWidth: width - Space.S24}}
       />
     </>
   );
@@ -72,7 +71,7 @@ function SettingStep() {
   const tabBarY = useAppSelector(({tutorial}) => tutorial.tabBarPosition?.y) ?? 0;
   const tab = useAppSelector(({tutorial}) => tutorial.settingsPosition);
   const middle = tab ? tab.x + tab.width / 2 : width * 0.9;
-  const left = middle - SETTINGS_HOLE_WIDTH / 2;
+  const left = middle - SETTINGS_HOLE_SIZE / 2;
   return (
     <>
       <TutorialSettings width={width} height={height} positionX={left} positionY={tabBarY - Space.S8} />

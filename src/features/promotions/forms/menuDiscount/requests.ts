@@ -19,17 +19,19 @@ export type DiscountTerms = {
 export const startOfDay = (day?: Date) => dateLib(day).startOf('day').valueOf();
 export const endOfDay = (day?: Date) => dateLib(day).endOf('day').valueOf();
 
-const discountOf = ({discountType, discount, startDate, endDate}: SmpPromotionFormPage, terms: DiscountTerms) => ({
+const discountOf = ({discountType, discount, startDate}: SmpPromotionFormPage, terms: DiscountTerms) => ({
   ...terms,
   discountType,
   discountAmount: Number(discount),
   startDate: startOfDay(startDate),
-  endDate: endOfDay(terms.noExpired ? undefined : endDate),
 });
 
 export function menuDiscountRequest(form: SmpPromotionFormPage, item: MenuItem, terms: DiscountTerms) {
-  const {endDate, ...discount} = discountOf(form, terms);
-  return {...discount, menuItemGid: item.gid, ...(!terms.noExpired && {endDate})};
+  return {
+    ...discountOf(form, terms),
+    menuItemGid: item.gid,
+    ...(!terms.noExpired && {endDate: endOfDay(form.endDate)}),
+  };
 }
 
 const inLanguages = (texts: MenuItem['name'] | MenuItem['description']) => ({
@@ -64,6 +66,12 @@ export function comboRequest(
       unit: {unitCount: unit?.unitCount ?? 0, unitId: unit?.unitId ?? '', unitSize: unit?.unitSize ?? 0},
       menuGroupIds: item.menuGroupIds,
     },
-    selfMenuPromotion: {...discountOf(form, terms), restaurantId, menuItemId: item.gid, refKey: ''},
+    selfMenuPromotion: {
+      ...discountOf(form, terms),
+      endDate: endOfDay(terms.noExpired ? undefined : form.endDate),
+      restaurantId,
+      menuItemId: item.gid,
+      refKey: '',
+    },
   };
 }

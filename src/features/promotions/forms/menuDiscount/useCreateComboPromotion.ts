@@ -10,7 +10,7 @@ import {getStore} from '@/store/current';
 import {useRestaurant} from '@/store/useRestaurant';
 import {getPromotionLinkParams} from '../../getPromotionLinkParams';
 import {useBackToList} from '../components/useBackToList';
-import {makeDiscountedItem} from './makeDiscountedItem';
+import {makeItemWithDiscount} from '../makeItemWithDiscount';
 import {makeMenuDiscount} from './makeMenuDiscount';
 import {comboRequest, type DiscountTerms, menuDiscountRequest} from './requests';
 
@@ -46,7 +46,7 @@ export function useCreateComboPromotion() {
     const {restaurantId} = form.menu;
     const request = comboRequest(form, form.menu, combo, terms);
     const create = () => dispatch(actionsPromotion.createComboPromotion(restaurantId, request));
-    const [, failure] = await execPromise(dispatch(makeDiscountedItem(formId, restaurantId, request, create)));
+    const [, failure] = await execPromise(dispatch(makeItemWithDiscount(formId, restaurantId, request, create)));
     if (failure) return;
 
     trackCreation(getPromotionLinkParams());

@@ -1,4 +1,4 @@
-import {useMemo, useRef, useState} from 'react';
+import {useRef, useState} from 'react';
 import {type LayoutChangeEvent, type ScrollView, StyleSheet, View} from 'react-native';
 
 import {fireAndForget} from '@/base/fireAndForget';
@@ -20,9 +20,10 @@ import {BAND_HEIGHT, PictureBand} from '../../components/PictureBand';
 import {PrivacyPicture} from '../../components/pictures';
 import {goToNextConsent} from '../../consentChain';
 import {AgreementCard} from './AgreementCard';
-import {type Answer, allAccepted, choose, getStoredAnswers, givenAnswers, isComplete, shownAgreements} from './answers';
+import {allAccepted, givenAnswers, isComplete} from './answers';
 import {LinkMoreDetail} from './LinkMoreDetail';
 import {ListHeader} from './ListHeader';
+import {useAnswers} from './useAnswers';
 
 /**
  * Asks for the consents to the use of personal data after a sign-in. Also opens from the settings, to change the
@@ -31,7 +32,7 @@ import {ListHeader} from './ListHeader';
 const Pdpa: Screen = ({navigation, route}) => {
   const isFirstTime = route.name === 'pdpaAgreement';
   const dispatch = useAppDispatch();
-  const {consents, status} = useAppSelector(state => state.pdpa);
+  const consents = useAppSelector(state => state.pdpa.consents);
   const [showsCards, setShowsCards] = useState(!isFirstTime);
   const scrollRef = useRef<ScrollView>(null);
   const hasScrolledToCards = useRef(false);
@@ -43,20 +44,7 @@ const Pdpa: Screen = ({navigation, route}) => {
     if (areConsentsMissing) await dispatch(actionsPdpa.updateStatus());
   });
 
-  const agreements = useMemo(() => shownAgreements(consents, status), [consents, status]);
-  const storedAnswers = useMemo(
-    () => getStoredAnswers(agreements, status, isFirstTime),
-    [agreements, status, isFirstTime],
-  );
-  // The choices on this screen. They win over `storedAnswers`, which may change while the screen is open.
-  const [chosen, setChosen] = useState<{[key: string]: Answer}>({});
-  const hasChosen = useRef(false);
-  const answers = storedAnswers.map(answer => ({...answer, accepted: (chosen[answer.key] ?? answer).accepted}));
-  const onActive = (id: number, accepted: boolean) => {
-    const answer = answers.find(each => each.id === id);
-    if (answer) setChosen({...chosen, [answer.key]: choose(answer, accepted)});
-    hasChosen.current = true;
-  };
+  const {agreements, answers, chooseAnswer, hasChosen} = useAnswers(isFirstTime);
 
   // On small screens, the cards appear out of sight.
   const scrollToCards = ({nativeEvent}: LayoutChangeEvent) => {
@@ -139,7 +127,7 @@ const Pdpa: Screen = ({navigation, route}) => {
               key={item.id}
               answer={answers.find(({id}) => id === item.id)}
               item={item}
-              onActive={onActive}
+              onActive={chooseAnswer}
             />
           ))}
           <LinkMoreDetail />

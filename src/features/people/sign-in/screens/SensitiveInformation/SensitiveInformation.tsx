@@ -30,9 +30,9 @@ import {useHideInsightToast} from '../../useHideInsightToast';
 
 const openLink = (url: string) => navigate('omxWebview', {url, headerRightShown: false});
 
-function track(event: string, action: string) {
+function track(name: string, action: string) {
   const idCardConsentId = getStore().getState().sensitiveInformation.value?.latestConsent?.id;
-  customTrackEvent({ec: event, ea: action, c: {idCardConsentId}});
+  customTrackEvent({ec: name, ea: action, c: {idCardConsentId}});
 }
 
 /** Asks users who may sign contracts for the consent to collect the data on their ID card. */

@@ -18,6 +18,26 @@ import {useOnAppForeground} from '@/ui/useOnAppForeground';
 import {MailSent} from '../../components/MailSent';
 import {parsePasswordResetResponse} from '../ForgetPassword/resetResponse';
 
+type Params = {
+  email?: string;
+  /** True if the mail went to an employee, with a link to set a new password. */
+  isForPassword?: boolean;
+};
+
+const VerifyEmail: Screen<Params | undefined> = ({route}) => {
+  const dispatch = useAppDispatch();
+  const {email, isForPassword} = route.params ?? {};
+  useLeaveUnless(Boolean(email));
+  if (!email) return null;
+  return isForPassword ? (
+    <MailSentPage email={email} resend={() => dispatch(resendPasswordLink(email))} />
+  ) : (
+    <VerifyOwnEmail email={email} />
+  );
+};
+
+export default VerifyEmail;
+
 /**
  * Opens the account once the user has verified the new address. Until then, the server returns the old address, which
  * may be verified, too.
@@ -43,6 +63,15 @@ function VerifyOwnEmail({email}: {email: string}) {
   return <MailSentPage email={email} refreshControl={<FocusAwareRefreshControl onRefresh={check} />} resend={resend} />;
 }
 
+const resendPasswordLink =
+  (email: string): AppThunk<Promise<boolean>> =>
+  async dispatch => {
+    const [response] = await execPromise(api.resetPassword(email));
+    const {success, message} = parsePasswordResetResponse(response);
+    if (!success) dispatch(actionsAlert.setCustomAlert('', message || t('error.system')));
+    return success;
+  };
+
 type MailProps = {email: string; resend: () => Promise<boolean>; refreshControl?: ReactElement<RefreshControlProps>};
 
 const MailSentPage = ({email, ...rest}: MailProps) => (
@@ -55,32 +84,3 @@ const MailSentPage = ({email, ...rest}: MailProps) => (
     {...rest}
   />
 );
-
-const resendPasswordLink =
-  (email: string): AppThunk<Promise<boolean>> =>
-  async dispatch => {
-    const [response] = await execPromise(api.resetPassword(email));
-    const {success, message} = parsePasswordResetResponse(response);
-    if (!success) dispatch(actionsAlert.setCustomAlert('', message || t('error.system')));
-    return success;
-  };
-
-type Params = {
-  email?: string;
-  /** True if the mail went to an employee, with a link to set a new password. */
-  isForPassword?: boolean;
-};
-
-const VerifyEmail: Screen<Params | undefined> = ({route}) => {
-  const dispatch = useAppDispatch();
-  const {email, isForPassword} = route.params ?? {};
-  useLeaveUnless(Boolean(email));
-  if (!email) return null;
-  return isForPassword ? (
-    <MailSentPage email={email} resend={() => dispatch(resendPasswordLink(email))} />
-  ) : (
-    <VerifyOwnEmail email={email} />
-  );
-};
-
-export default VerifyEmail;

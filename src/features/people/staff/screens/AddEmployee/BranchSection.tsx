@@ -6,10 +6,11 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {Space} from '@/ui/tokens';
 
-import {selectIsPosOnlyInvite, withAllBranches} from '../../branches';
+import {withAllBranches} from '../../branches';
 import {BranchNames} from '../../components/BranchNames';
 import {EditLink} from '../../components/EditLink';
 import {EmployeeSelectBranch} from '../../components/EmployeeSelectBranch';
+import {selectIsPosOnlyInvite} from '../../posBusinesses';
 import {actionsAddEmployePage} from '../../state/addEmployeePage';
 
 /** The branches of the new employee. */

@@ -21,10 +21,11 @@ export async function validateForm(form: AddEmployeePage, hasPos: boolean): Prom
   const {name, phone, email, userPhone, userEmail, role, pin, invitationType} = form;
   // The server checks the PIN again before the employee is saved.
   const result = {...form, pin: {value: pin.value}};
-  // Without a login, these fields are hidden. Their old errors must not prevent saving.
-  if (invitationType === 'PIN')
-    Object.assign(result, {userPhone: {value: userPhone.value}, userEmail: {value: userEmail.value}});
-
+  if (invitationType === 'PIN') {
+    // Without a login, these fields are hidden. Their old errors must not prevent saving.
+    result.userPhone = {value: userPhone.value};
+    result.userEmail = {value: userEmail.value};
+  }
   const setError = (field: FieldName, errorMessage: string) =>
     Object.assign(result, {[field]: {value: form[field].value, errorMessage}});
   const invalidEmail = t('common.validationMessage.email');

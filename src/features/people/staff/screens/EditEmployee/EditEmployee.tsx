@@ -1,17 +1,13 @@
 import type {NavigationProp, ParamListBase} from '@react-navigation/native';
-import {useId, useLayoutEffect, useState} from 'react';
+import {useLayoutEffect, useState} from 'react';
 import {StyleSheet} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
 import {goBack, navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {isRecord} from '@/base/shape';
-import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {mapEmployeeRole} from '@/shared/namespaces/role';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {readForUpdate} from '@/store/operations/newestRecord';
 import type {Employee} from '@/store/state/namespace';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
@@ -28,14 +24,14 @@ import {withAllBranches} from '../../branches';
 import {BranchNames} from '../../components/BranchNames';
 import {EmployeeSelectBranch} from '../../components/EmployeeSelectBranch';
 import {LeaveScreen} from '../../components/LeaveScreen';
-import {saveEmployee} from '../../operations/saveEmployee';
 import {useMayInCurrentNamespace} from '../../permission';
 import {actionsEditEmployeePage} from '../../state/editEmployeePage';
 import {LoginMethods} from './LoginMethods';
-import {type RoleChoice, RolePicker} from './RolePicker';
+import {RolePicker} from './RolePicker';
 import {Section} from './Section';
 import {useBranchChoice} from './useBranchChoice';
 import {useRemoval} from './useRemoval';
+import {useRoleChoice} from './useRoleChoice';
 
 type Params = {title?: string; employeeDetail?: Employee} | undefined;
 type EditorProps = {listedEmployee: Employee; navigation: NavigationProp<ParamListBase>};
@@ -66,44 +62,15 @@ export default EditEmployee;
 /** `listedEmployee`: the record from the staff list. Other managers may have changed the employee since. */
 function Editor({listedEmployee, navigation}: EditorProps) {
   const dispatch = useAppDispatch();
-  const formId = useId();
   const [employee, setEmployee] = useState(listedEmployee);
   const roles = useAppSelector(state => state.namespace.roleList.value.data);
   const mayManage = useMayInCurrentNamespace('EMPLOYEE_EMPLOYEE');
   const mayGrant = useMayInCurrentNamespace('EMPLOYEE_PERMISSION_MANAGEMENT');
   const [isChoosingBranches, setIsChoosingBranches] = useState(false);
   const branchChoice = useBranchChoice(listedEmployee, () => setIsChoosingBranches(false));
-  const [isChoosingRole, setIsChoosingRole] = useState(false);
+  const roleChoice = useRoleChoice(employee, setEmployee);
   const [askToRemove, isRemoving] = useRemoval(listedEmployee.userId);
   useHeaderBack(navigation, mayManage);
-
-  // Another manager may have changed the role, so reload the employee before the user chooses.
-  const [openRoles, isOpening] = useOneAtATime(async () => {
-    const [newest] = await execPromise(dispatch(readForUpdate(actionsNamespace.readEmployee(employee.userId))));
-    if (!newest || !navigation.isFocused()) return;
-    setEmployee(newest);
-    setIsChoosingRole(true);
-  });
-  /** Drops the response if the user has saved a change by then. */
-  const reloadEmployee = async () => {
-    const [newest] = await execPromise(dispatch(actionsNamespace.readEmployee(employee.userId)));
-    if (newest) setEmployee(current => (current === employee ? newest : current));
-  };
-  const [saveRole, isSaving] = useOneAtATime(async (role: RoleChoice) => {
-    const toRequest = (record: Employee) => ({roleId: record.role?.id});
-    const [savedFields] = await execPromise(
-      dispatch(saveEmployee({formId, opened: employee, edited: {roleId: role.id}, toRequest})),
-    );
-    // The response may lack the role.
-    if (savedFields) setEmployee(current => ({...current, role, roleName: role.name, ...savedFields}));
-    else void reloadEmployee();
-  });
-  const selectRole = (role?: RoleChoice) => {
-    setIsChoosingRole(false);
-    if (role) saveRole(role);
-    // Other managers may have changed the employee while the role picker was open.
-    else void reloadEmployee();
-  };
 
   const onUpdate = (saved: Partial<Employee>) => setEmployee(current => ({...current, ...saved}));
   const onEditDetail = () => {
@@ -125,7 +92,11 @@ function Editor({listedEmployee, navigation}: EditorProps) {
           <AppText>{employee.phone}</AppText>
           <AppText>{employee.email}</AppText>
         </Section>
-        <Section onEdit={mayGrant ? openRoles : undefined} testID="editEmployee_role" title={t('editEmployee.role')}>
+        <Section
+          onEdit={mayGrant ? roleChoice.open : undefined}
+          testID="editEmployee_role"
+          title={t('editEmployee.role')}
+        >
           <AppText>{mapEmployeeRole(employee.roleName)}</AppText>
         </Section>
         {branchChoice.allBranches.length > 1 && (
@@ -149,7 +120,12 @@ function Editor({listedEmployee, navigation}: EditorProps) {
           text={t('editEmployee.removeEmployee')}
         />
       </ScrollView>
-      <RolePicker currentRole={employee.role} data={roles} onConfirm={selectRole} visible={isChoosingRole} />
+      <RolePicker
+        currentRole={employee.role}
+        data={roles}
+        onConfirm={roleChoice.selectRole}
+        visible={roleChoice.isOpen}
+      />
       <EmployeeSelectBranch
         branch={withAllBranches(branchChoice.allBranches)}
         isSaving={branchChoice.isSaving}
@@ -158,8 +134,8 @@ function Editor({listedEmployee, navigation}: EditorProps) {
         selectBranch={branchChoice.checkedRowIds}
         visible={isChoosingBranches}
       />
-      <Spinner visible={isOpening} />
-      <Saving visible={isSaving || branchChoice.isSaving || isRemoving} />
+      <Spinner visible={roleChoice.isOpening} />
+      <Saving visible={roleChoice.isSaving || branchChoice.isSaving || isRemoving} />
     </CustomSafeAreaView>
   );
 }

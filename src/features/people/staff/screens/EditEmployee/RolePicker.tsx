@@ -26,7 +26,8 @@ type Props = {
 export const RolePicker = memo(function RolePicker({data, visible, currentRole, onConfirm}: Props) {
   const [pickedRole, setPickedRole] = useState<RoleChoice>();
   const [hasConfirmed, setHasConfirmed] = useState(false);
-  const selectedRole = pickedRole ?? (hasConfirmed ? undefined : currentRole);
+  const initialRole = hasConfirmed ? undefined : currentRole;
+  const shownRole = pickedRole ?? initialRole;
   const onConfirmRole = () => {
     onConfirm(pickedRole);
     setPickedRole(undefined);
@@ -36,7 +37,7 @@ export const RolePicker = memo(function RolePicker({data, visible, currentRole, 
     <ModalBottomSheet scrollsInside disableOnDismiss visible={visible}>
       <FlatList
         data={data}
-        extraData={selectedRole}
+        extraData={shownRole}
         keyExtractor={({id}) => id}
         ListEmptyComponent={NoRoles}
         ListFooterComponent={
@@ -49,7 +50,7 @@ export const RolePicker = memo(function RolePicker({data, visible, currentRole, 
         }
         renderItem={({item, index}) => (
           <Radio
-            active={item.id === selectedRole?.id}
+            active={item.id === shownRole?.id}
             onActive={() => setPickedRole(item)}
             style={styles.row}
             testID={`rolePicker_${index}`}

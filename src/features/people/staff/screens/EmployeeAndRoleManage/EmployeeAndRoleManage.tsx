@@ -13,12 +13,12 @@ import {Tabs} from '@/ui/Tabs';
 import {Column, Gray} from '@/ui/tokens';
 import {useVisitKey} from '@/ui/useVisitKey';
 
-import {AccountTab} from './AccountTab';
+import {EmployeeTab} from './EmployeeTab';
 import {loadStaff} from './loadStaff';
 import {NamespaceRow} from './NamespaceRow';
 import {RoleTab} from './RoleTab';
 
-const PAGE = {ACCOUNT: 0, ROLE: 1} as const;
+const TAB = {EMPLOYEES: 0, ROLES: 1} as const;
 
 /** The staff of a group of shops. Also their roles, if the group may have its own. */
 export default function EmployeeAndRoleManage() {
@@ -29,7 +29,7 @@ export default function EmployeeAndRoleManage() {
 
 function StaffLists({namespaceId}: {namespaceId?: string}) {
   const dispatch = useAppDispatch();
-  const [selected, setSelected] = useState<number>(PAGE.ACCOUNT);
+  const [selected, setSelected] = useState<number>(TAB.EMPLOYEES);
   const minVersion = useRemoteConfigValue('roleManageAllowVersion');
   const hasRoles = useAppSelector(namespaceCustomRoleEnabled) && isVersionAllowed(String(minVersion));
   // Reloads at each visit.
@@ -39,7 +39,7 @@ function StaffLists({namespaceId}: {namespaceId?: string}) {
   const [hasLoadedOnce, setHasLoadedOnce] = useState(false);
   if (!isLoading && !hasLoadedOnce) setHasLoadedOnce(true);
 
-  const SelectedTab = hasRoles && selected === PAGE.ROLE ? RoleTab : AccountTab;
+  const SelectedTab = hasRoles && selected === TAB.ROLES ? RoleTab : EmployeeTab;
   return (
     <CustomSafeAreaView style={styles.page} testID="employeeAndRoleManage">
       <View style={styles.column}>
@@ -48,8 +48,8 @@ function StaffLists({namespaceId}: {namespaceId?: string}) {
             onSelect={setSelected}
             selected={selected}
             tabs={[
-              {value: PAGE.ACCOUNT, text: t('employee.account.title')},
-              {value: PAGE.ROLE, text: t('employee.role.title')},
+              {value: TAB.EMPLOYEES, text: t('employee.account.title')},
+              {value: TAB.ROLES, text: t('employee.role.title')},
             ]}
             testID="employeeTab"
           />

@@ -19,6 +19,7 @@ export function EmployeeItem({item, onPress}: Props) {
   const isPending = isTPendingEmployee(item);
   const hasBranches = shops.length > 1;
   const color = isPending ? Gray[400] : Gray[850];
+  const isDisabled = !isPending && hasOnlyUselessPin(item, shops);
   return (
     <TouchableOpacity
       onPress={() => onPress(item)}
@@ -34,7 +35,7 @@ export function EmployeeItem({item, onPress}: Props) {
             {branchNames(item)}
           </AppText>
         )}
-        {(isPending || hasOnlyUselessPin(item, shops)) && (
+        {(isPending || isDisabled) && (
           <View style={styles.badge}>
             <Badge
               backgroundColor={Gray[400]}

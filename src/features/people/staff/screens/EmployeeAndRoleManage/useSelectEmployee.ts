@@ -7,6 +7,7 @@ import {isNotFound} from '@/services/graphql/errors';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
+import type {PendingEmployee} from '@/store/state/namespace';
 import type {AppThunk} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
@@ -61,28 +62,32 @@ export function useSelectEmployee() {
       ]),
     );
 
+  const offerRemoval = (item: StaffRecord) =>
+    dispatch(
+      actionsAlert.setCustomAlert(t('employee.pinOnly.closeAccount'), t('employee.pinOnly.description'), [
+        {text: t('common.back')},
+        {
+          text: t('employee.removeAccount.remove'),
+          onPress: () => void setTimeout(() => onConfirmRemove(item), ALERT_CLOSING_MS),
+        },
+      ]),
+    );
+
+  /** Says where the invitation was sent, and offers to send it again. */
+  const offerReinvitation = (item: PendingEmployee) => {
+    const message = verificationMessage(item);
+    if (!message) return;
+    dispatch(
+      actionsAlert.setCustomAlert(t('employee.verification.title'), message, [
+        {text: t('employee.verification.sendAgain'), onPress: () => void dispatch(onReinvite(item.id))},
+        {text: t('common.ok')},
+      ]),
+    );
+  };
+
   return (item: StaffRecord) => {
-    if (hasOnlyUselessPin(item, shops)) {
-      dispatch(
-        actionsAlert.setCustomAlert(t('employee.pinOnly.closeAccount'), t('employee.pinOnly.description'), [
-          {text: t('common.back')},
-          {
-            text: t('employee.removeAccount.remove'),
-            onPress: () => void setTimeout(() => onConfirmRemove(item), ALERT_CLOSING_MS),
-          },
-        ]),
-      );
-    } else if (isTEmployee(item)) {
-      navigate('editEmployee', {title: t('editEmployee.title'), employeeDetail: item});
-    } else if (isTPendingEmployee(item)) {
-      const message = verificationMessage(item);
-      if (!message) return;
-      dispatch(
-        actionsAlert.setCustomAlert(t('employee.verification.title'), message, [
-          {text: t('employee.verification.sendAgain'), onPress: () => void dispatch(onReinvite(item.id))},
-          {text: t('common.ok')},
-        ]),
-      );
-    }
+    if (hasOnlyUselessPin(item, shops)) offerRemoval(item);
+    else if (isTEmployee(item)) navigate('editEmployee', {title: t('editEmployee.title'), employeeDetail: item});
+    else if (isTPendingEmployee(item)) offerReinvitation(item);
   };
 }

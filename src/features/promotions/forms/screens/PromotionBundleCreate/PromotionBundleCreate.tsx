@@ -14,7 +14,7 @@ import {toBundleItem} from '../../bundle/figures';
 import {mapCreateBundleStateToManualCreateBundleInput, mapCreateBundleUIToRequestBody} from '../../bundle/requests';
 import {joinNames} from '../../bundle/useFormatBundleName';
 import {Redirect} from '../../components/Redirect';
-import {makeDiscountedItem} from '../../menuDiscount/makeDiscountedItem';
+import {makeItemWithDiscount} from '../../makeItemWithDiscount';
 import type {PickerItem} from '../SelectMenu/filters';
 import {PromotionBundleCreateLayout} from './PromotionBundleCreateLayout';
 
@@ -40,7 +40,7 @@ function ManualPromotionBundleCreate({items, restaurantId}: ManualProps) {
       menuItems={items.map(toBundleItem)}
       onCreateBundle={form => {
         const input = mapCreateBundleStateToManualCreateBundleInput(restaurantId, ids, form);
-        return dispatch(makeDiscountedItem(formId, restaurantId, input, () => createBundle({in: input}).unwrap()));
+        return dispatch(makeItemWithDiscount(formId, restaurantId, input, () => createBundle({in: input}).unwrap()));
       }}
       restaurantId={restaurantId}
     />
@@ -61,7 +61,7 @@ function SuggestedPromotionBundleCreate({bundle, restaurantId}: SuggestedProps) 
       menuItems={items.map(toBundleItem)}
       onCreateBundle={form => {
         const input = mapCreateBundleUIToRequestBody(restaurantId, form);
-        return dispatch(makeDiscountedItem(formId, restaurantId, input, () => createBundle({in: input}).unwrap()));
+        return dispatch(makeItemWithDiscount(formId, restaurantId, input, () => createBundle({in: input}).unwrap()));
       }}
       suggestionDiscountPrice={suggestionDiscountPrice ?? 0}
     />

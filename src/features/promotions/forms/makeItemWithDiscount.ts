@@ -8,8 +8,8 @@ import {createRecordOnce} from '@/store/operations/newRecord';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 
-import {readPromotionFields} from '../../list/records';
-import {recordToRequest} from './makeMenuDiscount';
+import {readPromotionFields} from '../list/records';
+import {recordToRequest} from './menuDiscount/makeMenuDiscount';
 
 // The server creates a bundle or a combo with one request: a new menu item and its discount. If the response gets lost,
 // the next try finds the discount on the server, and updates it and its item instead of creating them twice.
@@ -36,8 +36,21 @@ const updateCreated =
 
 /** Returns the fields by which a discount on the server is recognised: its terms, and the name of its item. */
 function toComparable(restaurantId: number, {menuItem, selfMenuPromotion}: ItemAndDiscount) {
-  const {restaurantId: _shop, menuItemId: _item, refKey: _key, endDate, ...terms} = selfMenuPromotion;
-  return {restaurantId, ...terms, ...(!terms.noExpired && {endDate}), name: menuItem.name.primary};
+  const {discountType, discountAmount, startDate, endDate, noExpired, quota, limitPerOrder, limitPerUser, enable} =
+    selfMenuPromotion;
+  return {
+    restaurantId,
+    name: menuItem.name.primary,
+    discountType,
+    discountAmount,
+    startDate,
+    ...(!noExpired && {endDate}),
+    noExpired,
+    quota,
+    limitPerOrder,
+    limitPerUser,
+    enable,
+  };
 }
 
 const createOnce = (formId: string, restaurantId: number, request: ItemAndDiscount, create: () => Promise<unknown>) =>
@@ -64,7 +77,7 @@ const createOnce = (formId: string, restaurantId: number, request: ItemAndDiscou
  * - `formId`: the `useId()` of the form.
  * - `create`: sends the request that creates both.
  */
-export const makeDiscountedItem =
+export const makeItemWithDiscount =
   (
     formId: string,
     restaurantId: number,

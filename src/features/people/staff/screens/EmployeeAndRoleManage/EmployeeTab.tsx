@@ -33,7 +33,7 @@ const keyOf = (item: StaffRecord) => (isTPendingEmployee(item) ? `invitation ${i
 const addEmployee = () => navigate('addEmployee');
 
 /** The open invitations and the employees of a group of shops. */
-export function AccountTab(loadState: StaffLoad) {
+export function EmployeeTab(loadState: StaffLoad) {
   const dispatch = useAppDispatch();
   const employees = useAppSelector(state => state.namespace.employeeList);
   const invitations = useAppSelector(state => state.namespace.pendingEmployee);
