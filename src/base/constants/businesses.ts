@@ -69,4 +69,5 @@ export const POS_SUBSCRIPTION_STATUS = {
 /** The apps that an employee may use. */
 export const EmployeeAccessibleMode = {ALL: 'ALL', POS: 'POS'} as const;
 
+/** Fields of the form for a new employee: the phone number or email address with which the employee signs in. */
 export const EmployeeVerificationType = {PHONE: 'userPhone', EMAIL: 'userEmail'} as const;

@@ -54,7 +54,7 @@ export const acceptAdvice =
     const opensPage = actionType === 'LINK' || actionType === 'DEEPLINK';
     const asksIfUseful = actionType === 'SURVEY' || (survey && opensPage);
     if (asksIfUseful) {
-      // Each answer then opens the page.
+      // Both answers then open the page. With the action "SURVEY", this page is another survey.
       dispatch(askIfUseful(advice));
       return;
     }

@@ -6,8 +6,8 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {acceptAdvice, postponeAdvice} from './advice';
 
 /**
- * Returns the callbacks for the two buttons of the current advice, and the texts of the survey that asks whether the
- * advice was useful.
+ * Returns the callbacks for the two buttons of the current advice (`later`, `accept`), and the texts of the question
+ * that follows: was the advice useful? `surveyPrimary` is the button for "yes", `surveySecondary` for "no".
  */
 export function useInsightAlert() {
   const dispatch = useAppDispatch();

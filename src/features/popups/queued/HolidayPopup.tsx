@@ -33,6 +33,7 @@ const openClosingPage = (): AppThunk => (dispatch, getState) => {
     getState().restaurant.value,
     getRemoteConfigValue('holidayPopup').defaultDate,
   );
+  // With this flag, the popup shows again until the shop has entered that it closes.
   const asksUntilClosed = isFeatureFlagEnabled('dpq.omx-app.improve-holiday-popup.allowed-version');
   if (!asksUntilClosed || isClosedInHoliday) dispatch(actionsHolidayPopup.saveMayAskAgain(false));
   // Pauses the other popups. The home ends the pause when it is in front again.

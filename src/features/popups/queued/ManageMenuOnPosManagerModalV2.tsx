@@ -30,6 +30,7 @@ const onPressLaunchMxManager = () => {
   openMixoniManager();
 };
 
+/** The new design of `ManageMenuOnPosManagerModal`, with a card for each point-of-sale system. */
 export const ManageMenuOnPosManagerModalV2 = () => (
   <ModalBottomSheet visible disableOnDismiss childrenContainerStyle={styles.content}>
     <View style={styles.header}>

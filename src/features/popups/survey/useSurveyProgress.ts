@@ -25,6 +25,7 @@ export function useSurveyProgress(sendAnswers: (answers: SurveyAnswerInput[]) =>
   const position = answers.length + 1;
   const next = question && findNextQuestion(question, questions);
   const canSubmit = !question?.isRequired || isAnswered(question);
+  // After a question with choices, the next one depends on the answer. If the user skips the question, the survey ends.
   const endsHere = Boolean(question && canSubmit && !next);
   const isLast = position >= totalQuestion || endsHere;
 

@@ -59,8 +59,8 @@ const createOnce = (formId: string, restaurantId: number, request: ItemAndDiscou
     read: () => actionsPromotion.readSMPPromotions({id: restaurantId}),
     edited: toComparable(restaurantId, request),
     toRequest: discount => ({restaurantId, ...recordToRequest(discount), name: readPromotionFields(discount).name}),
-    // If `photo` has changed since the earlier try, `createRecordOnce` updates the created record. Pass the whole item
-    // here, since the fields above only contain its name.
+    // `photo` is for input that can't be compared with records. If it has changed since the earlier try, the created
+    // record is updated. This concerns the whole item here, since the fields above only contain its name.
     photo: request.menuItem,
     save(created) {
       if (created) return updateCreated(created, restaurantId, request);

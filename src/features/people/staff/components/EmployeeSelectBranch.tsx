@@ -17,6 +17,7 @@ import {EmployeeBranchItem} from './EmployeeBranchItem';
 type Props = {
   visible: boolean;
   onDismiss: () => void;
+  /** The rows, from `withAllBranches`. */
   branch: BranchEntry[];
   /** The ids that are ticked at first. */
   selectBranch: number[];
@@ -27,6 +28,7 @@ type Props = {
   isSaving?: boolean;
 };
 
+/** A sheet to choose the branches of an employee. */
 export const EmployeeSelectBranch = ({visible, ...props}: Props) => visible && <Sheet {...props} />;
 
 /** Keeps the ticks outside of `ModalBottomSheet`, whose content unmounts while another page is in front. */
@@ -52,6 +54,7 @@ function Sheet({
     if (selected.length > 0) onSubmit(selected);
     else setShowsError(true);
   };
+  // Loads more shops into the record of the namespace. This doesn't change the rows of this sheet.
   const nextPageProps = useNextPageProps(namespace?.businesses.data, async () => {
     if (namespace) await dispatch(actionsNamespace.loadMoreBusiness(namespace));
   });

@@ -13,7 +13,7 @@ type Props = {
   errorMessage?: string;
   /** Called with the code each time it is complete. */
   onSubmit?: (code: string) => void;
-  /** Called after each change that leaves a box empty, and when empty boxes appear. */
+  /** Called after each change that leaves a box empty, and at the start if there is no complete `pin`. */
   onIncomplete?: () => void;
   /** For screen readers. Each box adds its position. */
   label?: string;
@@ -34,6 +34,7 @@ function changeEntries(entries: string[], at: number, text: string, length: numb
   // A second character typed into a full box goes into the next one.
   const wasBoxFull = text.length > 1;
   if (wasBoxFull) return at + 1 < length ? setEntry(entries, at + 1, text[1]) : entries;
+  // On phones, a backspace first calls `onKeyPress`, which has already removed this entry.
   const isAlreadyEmpty = text === '' && at >= entries.length;
   return isAlreadyEmpty ? entries : setEntry(entries, at, text);
 }
@@ -45,7 +46,7 @@ function nextFocus(at: number, text: string, length: number): number {
   return text ? at + 1 : at - 1;
 }
 
-/** A row of boxes for a code, one character each. */
+/** A row of boxes for a code, such as an employee's PIN, one character each. */
 export function OTPInput({
   pin = '',
   length = 6,

@@ -64,7 +64,8 @@ const Pdpa: Screen = ({navigation, route}) => {
   const save = async () => {
     const isQuickAccept = !showsCards;
     const answersToSend = isQuickAccept ? allAccepted(answers) : givenAnswers(answers);
-    // Don't replace single answers that the user has given on another device.
+    // Don't replace single answers that the user has given on another device. The screen has closed by the time of the
+    // response, so `isStillNeeded` doesn't close it again.
     if (isQuickAccept && !(await isStillNeeded())) return;
     const allowsTracking = answersToSend.some(({key, accepted}) => key === behaviorConsentKey && accepted);
     void setTrackingEnabled(allowsTracking);

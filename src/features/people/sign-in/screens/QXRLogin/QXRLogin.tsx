@@ -44,7 +44,8 @@ const QXRLogin: Screen<{code?: string | number | boolean} | undefined> = ({navig
 
   const onBarCodeRead = async (text: string) => {
     const [canOpen] = await execPromise(links.canOpen(text));
-    // In browsers, `canOpen` is false for links to this app, so also check `isAppLink`.
+    // In browsers, `canOpen` is false for links to this app, so also check `isAppLink`. If a foreign link has no
+    // `code`, the login fails, and the user can scan again.
     if (canOpen || isAppLink(text)) navigation.navigate('qxrLogin', readLink(text).query);
   };
 

@@ -17,6 +17,7 @@ import {FormPage} from '../../components/FormPage';
 import {toLocalPhoneNumber} from '../../toLocalPhoneNumber';
 import {useReloadUserSettings} from '../../useReloadUserSettings';
 
+/** Changes the user's own phone number. To confirm the new number, the user opens a link in an email. */
 const SelfChangeMobilePhone: Screen = ({navigation}) => {
   const dispatch = useAppDispatch();
   const settings = useAppSelector(state => state.userSettings.value);

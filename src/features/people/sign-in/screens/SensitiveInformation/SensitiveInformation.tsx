@@ -64,6 +64,7 @@ const SensitiveInformation: Screen = ({navigation}) => {
   };
 
   const refuse = () => {
+    // After a refusal, ignores further presses while the screen closes.
     if (!userId || dismissed?.[userId] === true) return;
     fireAndForget(dispatch(actionsStorage.set('sensitiveInfoDismiss', {...dismissed, [userId]: true})));
     track('doNotConsent', EVENT_ACTION.click);

@@ -22,7 +22,10 @@ type Props = {
   onShown?: (isShown: boolean) => void;
 };
 
-/** Reports the full height of the page: the greatest of these values. Which one it is differs by page. */
+/**
+ * Reports the full height of the page: the greatest of these values. Which one it is differs by page. Some web views
+ * need a value at the end of a script (`true`).
+ */
 const measureScript = `setTimeout(function () {
   var body = document.body, root = document.documentElement;
   var height = Math.max(body.scrollHeight, body.offsetHeight, root.clientHeight, root.scrollHeight, root.offsetHeight);
@@ -32,6 +35,7 @@ true;`;
 
 const HeightMessage = v.object({height: numeric().assert(height => height > 0)});
 
+/** Returns the page's height. If it is missing, returns a height that is enough for the whole text. */
 export function heightIn(message: string): number {
   try {
     return read(HeightMessage, JSON.parse(message)).height;

@@ -24,6 +24,7 @@ type Params = {
   isForPassword?: boolean;
 };
 
+/** Says that a mail was sent: to verify the user's own new address, or to let an employee set a new password. */
 const VerifyEmail: Screen<Params | undefined> = ({route}) => {
   const dispatch = useAppDispatch();
   const {email, isForPassword} = route.params ?? {};

@@ -62,6 +62,7 @@ function Form() {
     dispatch(resetAddEmployePage());
     return () => void dispatch(resetAddEmployePage());
   }, [dispatch]);
+  // Must follow the reset above, which removes the branches.
   const shopsKey = useBranchesChosenByDefault();
 
   return (
@@ -81,6 +82,7 @@ function Form() {
         <View ref={refFor('role')}>
           <RoleSection />
         </View>
+        {/* Remembers shops for each kind of access. A new key makes it forget them. */}
         <AccessibleBox key={shopsKey} />
         <BranchSection />
         <View ref={refFor('userPhone', 'userEmail', 'pin')} style={styles.form}>

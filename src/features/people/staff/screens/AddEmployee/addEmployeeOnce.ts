@@ -18,13 +18,13 @@ type StaffRecordWithId = StaffRecord & {id: string | number};
 
 /**
  * Adds the employee of the form. `created`: the record of an earlier try whose response got lost. The user has changed
- * the form since. If the record has another login, it stays, and the employee is added as a new record.
+ * the form since. If the record has another login, it stays. If it only has a PIN, the new record replaces it.
  */
 const addOrReplaceEmployee =
   (invitation: InviteEmployeeInput, created?: StaffRecordWithId): AppThunk<Promise<unknown>> =>
   async (dispatch, getState) => {
     if (created && hasSameLogin(created, invitation)) {
-      // The server would refuse another invitation.
+      // The server would refuse another invitation with this login.
       dispatch(markLoginAsTaken());
       throw new NotSaved();
     }

@@ -42,7 +42,10 @@ export async function validateForm(form: AddEmployeePage, hasPos: boolean): Prom
   return result;
 }
 
-/** With the mode "POS", the request contains no login, so the server sends no invitation. */
+/**
+ * With the mode "POS", the request contains no login, so the server sends no invitation. `businessIds` are sorted:
+ * `addEmployeeOnce` compares the request with records.
+ */
 export function toInvitation(form: AddEmployeePage, namespaceId: string): InviteEmployeeInput {
   const {name, phone, email, role, pin, mode, invitationType, userPhone, userEmail, businessIds} = form;
   return {

@@ -17,8 +17,8 @@ const chooseAllUnlessPicked =
   };
 
 /**
- * Chooses all branches for the new employee, unless the user has picked some. Also when the list of shops changes, which
- * happens if a staff list on top of this form reloads it. Returns a key that changes with the list.
+ * Chooses all branches for the new employee, unless the user has picked some. Does so again if a staff list on top of
+ * this form reloads the shops, and they have changed. Returns a key that changes with them.
  */
 export function useBranchesChosenByDefault(): string {
   const dispatch = useAppDispatch();

@@ -24,7 +24,7 @@ const {setAddEmployeePage} = actionsAddEmployePage;
 
 /**
  * Returns true if all fields are valid. If not, also asks the server whether the PIN is taken, and shows all errors
- * together. If all fields are valid, `addEmployeeOnce` asks the server instead, since an earlier try may have created this
+ * together. If all fields are valid, `addEmployeeOnce` asks the server instead: an earlier try may have created this
  * very employee, whose own PIN would count as taken.
  */
 const validateAndShowErrors = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {

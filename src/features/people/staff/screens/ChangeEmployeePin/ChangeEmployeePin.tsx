@@ -96,6 +96,7 @@ function PinForm({namespaceId}: {namespaceId: string}) {
     // The server would refuse the user's own PIN as taken, so don't check it again.
     const mayBeOwnPin = pin.value === lastTriedPin.current;
     if (!mayBeOwnPin && !(await onValidate())) return;
+    // While the message about a taken PIN shows, a press only repeats the check. Another PIN removes the message.
     if (pin.errorMessage || !pin.value || !userId) return;
     lastTriedPin.current = pin.value;
     const [, failure] = await execPromise(dispatch(actionsNamespace.updateEmployeePin(userId, namespaceId, pin.value)));

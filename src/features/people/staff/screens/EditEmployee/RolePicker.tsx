@@ -16,9 +16,9 @@ export type RoleChoice = {id: string; name: string};
 type Props = {
   data: RoleChoice[];
   visible: boolean;
-  /** Selected until the first confirmation. Later, the sheet deliberately opens without a selection. */
+  /** Shows as selected until the user confirms for the first time. Later, the sheet opens without a selection. */
   currentRole?: RoleChoice | null;
-  /** Called without a role if the user hasn't selected one. */
+  /** Called without a role if the user has pressed none. The employee then keeps the present role. */
   onConfirm: (role?: RoleChoice) => void;
 };
 

@@ -16,8 +16,8 @@ import {useLeaveScreen} from '@/ui/useLeaveScreen';
 const leavePicture: ImageSourcePropType = require('../../../../../../assets/images/leave-restaurant.png');
 
 /**
- * Call it after users have removed themselves from a namespace (group of shops). `forgetNamespace` then opens their
- * remaining shops. If only one is left, the staff list will show its staff.
+ * Call it after users have removed themselves from a namespace (group of shops). `forgetNamespace` then leaves this
+ * screen, and opens their remaining shops. If only one is left, the staff list will show its staff.
  */
 const leaveOwnNamespace =
   (id: string): AppThunk =>

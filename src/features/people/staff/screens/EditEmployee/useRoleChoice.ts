@@ -11,14 +11,16 @@ import type {Employee} from '@/store/state/namespace';
 import {saveEmployee} from '../../operations/saveEmployee';
 import type {RoleChoice} from './RolePicker';
 
-/** Opens the role picker, and saves the chosen role. */
+/**
+ * Opens the role picker, and saves the chosen role. Other managers may change the employee at the same time, so the
+ * record is reloaded before the choice, and after a choice that changes nothing.
+ */
 export function useRoleChoice(employee: Employee, setEmployee: Dispatch<SetStateAction<Employee>>) {
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
   const formId = useId();
   const [isOpen, setIsOpen] = useState(false);
 
-  // Another manager may have changed the role, so reload the employee before the user chooses.
   const [open, isOpening] = useOneAtATime(async () => {
     const [newest] = await execPromise(dispatch(readForUpdate(actionsNamespace.readEmployee(employee.userId))));
     if (!newest || !navigation.isFocused()) return;
@@ -42,7 +44,6 @@ export function useRoleChoice(employee: Employee, setEmployee: Dispatch<SetState
   const selectRole = (role?: RoleChoice) => {
     setIsOpen(false);
     if (role) saveRole(role);
-    // Other managers may have changed the employee while the role picker was open.
     else void reloadEmployee();
   };
 

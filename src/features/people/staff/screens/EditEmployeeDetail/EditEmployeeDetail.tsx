@@ -58,6 +58,7 @@ async function findErrors({name, phone, email}: EmployeeDetails, atOpening: Empl
   };
 }
 
+/** The screen before this one (`EditEmployee`) has filled the fields in `editEmployeePage`. */
 function Editor({employeeDetail, onUpdate}: EditorProps) {
   const dispatch = useAppDispatch();
   const form = useAppSelector(state => state.ui.editEmployeePage);

@@ -40,6 +40,7 @@ export function EmployeeTab(loadState: StaffLoad) {
   const mayInvite = useMayInCurrentNamespace('EMPLOYEE_EMPLOYEE');
   const onSelectEmployee = useSelectEmployee();
 
+  // Employees follow once all invitations are loaded, as in `loadMore`.
   const rows = useMemo<StaffRecord[]>(() => {
     const {data, nextPage} = invitations.value;
     return nextPage ? data : [...data, ...employees.value.data];

@@ -56,7 +56,7 @@ export function useSelectEmployee() {
         {text: t('common.cancel')},
         {
           text: t('employee.removeAccount.confirm'),
-          // A second press has the same key, so it is ignored while the first one runs.
+          // With `onRemove` as its key, a second press in this alert is ignored while the first one runs.
           onPress: () => void runUnlessRunning(onRemove, () => onRemove(item)),
         },
       ]),
