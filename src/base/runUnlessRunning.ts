@@ -6,7 +6,7 @@ export const isWorkRunning = (key: unknown) => running.has(key);
 
 /**
  * Runs the work, or returns null if earlier work with the same key is still running. So a double press saves once.
- * - `key`: the symbol of one component, or a text that several places share.
+ * - `key`: stands for the work. Any value will do, such as a text that several places share, or a function.
  * - `timeout`: milliseconds after which the key is free again, for work that may never end.
  */
 export async function runUnlessRunning<Result>(

@@ -5,8 +5,8 @@ import {execPromise} from './execPromise';
 /**
  * Loads the data of a page when it opens, and again when one of `deps` changes:
  * `const [load, hasFailed, isLoading] = useLoad(async () => …, [shopId])`
- * Both flags describe the newest load. A failure shows no error popup. `load` loads again. It returns the promise of
- * `send`, so it fails if `send` fails.
+ * Both flags describe the newest load. The hook itself shows no error popup, but REST requests show one by default.
+ * `load` loads again. It returns the promise of `send`, so it fails if `send` fails.
  */
 export function useLoad<Result>(send: () => Promise<Result>, deps: DependencyList = []) {
   const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading');

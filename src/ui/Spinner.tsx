@@ -15,8 +15,8 @@ const spinners = createPresenceStore();
 const MAX_WAIT_MS = 25_000;
 
 /**
- * Draws nothing itself, but makes `SpinnerOverlay` cover the screens while something opens, for 25 seconds at most. Does
- * nothing behind another screen: a new order must not be covered. For saving, use `Saving`.
+ * Draws nothing itself, but makes `SpinnerOverlay` cover the screens while something opens, for 25 seconds at most.
+ * Does nothing behind another screen: a new order must not be covered. For saving, use `Saving`.
  */
 export function Spinner({visible}: {visible: boolean}) {
   const isOn = useIsFocused() && visible;

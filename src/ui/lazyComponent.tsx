@@ -8,8 +8,8 @@ type PlaceholderType = ComponentType<{hasFailed: boolean; retry: () => void}>;
 const RETRY_PAUSE_MS = 1000;
 
 /**
- * Returns a component whose code, and all texts, load on first use. `Placeholder` shows until then. After a failure, the
- * load is retried every second, or at once when `Placeholder` calls its prop `retry`.
+ * Returns a component whose code, and all texts, load on first use. `Placeholder` shows until then. After a failure,
+ * the load is retried every second, or at once when `Placeholder` calls its prop `retry`.
  */
 export function lazyComponent<Props extends object>(
   load: () => Promise<{default: ComponentType<Props>}>,

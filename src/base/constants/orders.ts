@@ -20,7 +20,7 @@ export const ORDER_STATUS = {
   PENDING_ACCEPT: 'PENDING_ACCEPT',
   PENDING_DELIVERY: 'PENDING_DELIVERY',
   PENDING_PICK_UP: 'PENDING_PICK_UP',
-  /** The other restaurants of a cloud kitchen have finished their dishes. */
+  /** All restaurants of a cloud kitchen are ready. The driver is only called after this. */
   READY_TO_CALL_ROAMLY: 'READY_TO_CALL_ROAMLY',
   CANCELED_TIMEOUT: 'CANCELED_TIMEOUT',
   CANCELED_VENDOR: 'CANCELED_VENDOR',

@@ -7,8 +7,8 @@ import type {WheelProps} from './types';
 const ROW = 40;
 
 /**
- * A wheel for times, since Android has none to put into a page. Ignores `minDate` and `maxDate`. Dates are picked in the
- * system's dialog.
+ * A wheel for times, since Android has none to put into a page. Ignores `minDate` and `maxDate`. Dates are picked in
+ * the system's dialog.
  */
 export function Wheel({date, setDate, minuteInterval, testID}: WheelProps) {
   const turnTo = (hours: number, minutes: number) => {
