@@ -40,7 +40,7 @@ export const trackPressDigitalWalletBanner = (banner: object) =>
 
 const trackPinPress = (ec: string) => customTrackEvent({ec, ea: EVENT_ACTION.click, el: 'manageBranch'});
 
-// Presses on the pins of the home.
+// Events of the home's pins.
 
 export const trackOnRewardCard = () => trackPinPress('rewardCardButton');
 export const trackOnReport = () => trackPinPress('reportButton');

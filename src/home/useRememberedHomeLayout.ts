@@ -72,7 +72,9 @@ type StorageInput<Key extends keyof Layouts> = {
   current: Layouts[Key];
 };
 
-/** Stores the layout when it is complete, since many apps are closed on the home, and again when staff leave the home. */
+/**
+ * Stores the layout when it is complete, since many apps are closed on the home, and again when staff leave the home.
+ */
 function useLayoutStorage<Key extends keyof Layouts>({key, homeId, isFocused, current}: StorageInput<Key>) {
   const store = useEffectEvent((visitedHomeId: string) => {
     // If the home shows another shop by now, `current` is the layout of that shop.

@@ -27,8 +27,8 @@ function TitleWithSteps() {
   );
 }
 
-// A feature flag in `OnboardingStack` chooses the header: the older one, with `onboardingTitle` and `onboardingBack`, or
-// `OnboardingHeaderTitle`.
+// A feature flag in `OnboardingStack` chooses the header: the older one, with `onboardingTitle` and `onboardingBack`,
+// or `OnboardingHeaderTitle`.
 
 export const onboardingTitle = () => <TitleWithSteps />;
 

@@ -83,8 +83,8 @@ export function RootNavigator({children, onReady}: Props) {
   useEffect(() => () => void dispatch(eventTermsCondition.resetTermsCondition()), [dispatch]);
 
   if (!isAppReady) return <WaitingPage hasFailed={hasStartFailed} retry={() => void dispatch(retryAppStart())} />;
-  // With this flag, `children` contains the popups, which need the navigation container. So keep the container, and show
-  // `ForceUpdate` as a screen in it: see `forceUpdateRoutes`.
+  // With this flag, `children` contains the popups, which need the navigation container. So keep the container, and
+  // show `ForceUpdate` as a screen in it: see `forceUpdateRoutes`.
   if (mustUpdate && !arePopupsInNavigator) return <ForceUpdate />;
 
   const usualRoutes = isServerDown ? serverDownRoutes : normalRoutes;

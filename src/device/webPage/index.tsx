@@ -19,8 +19,8 @@ function onlyOnSite(siteUrl: string, script: string) {
 }
 
 /**
- * Returns the script of `scriptFor` for the page that is loading or shown, and a function that sets this page's address.
- * A new `url` prop sets it, too.
+ * Returns the script of `scriptFor` for the page that is loading or shown, and a function that sets this page's
+ * address. A new `url` prop sets it, too.
  */
 function useSiteScript(url: string, scriptFor?: (url: string) => string | undefined) {
   const [{urlProp, pageUrl}, setPage] = useState({urlProp: url, pageUrl: url});

@@ -32,8 +32,8 @@ function confirmCrash(label: string, crash: () => void) {
 }
 
 /**
- * Actions of the debug menu, in its order. `addOrder`, `cancelOrder` and `manualOpen` only show notifications. The names
- * with "on" are no event handlers: each one runs the test.
+ * Actions of the debug menu, in its order. `addOrder`, `cancelOrder` and `manualOpen` only show notifications. The
+ * names with "on" are no event handlers: each one runs the test.
  */
 export const testActions = {
   addOrder: (): AppThunk => (dispatch, getState) => {

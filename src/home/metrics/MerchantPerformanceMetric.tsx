@@ -43,7 +43,7 @@ const WaitForOrders = () => (
 export function MerchantPerformanceMetric() {
   const query = useMerchantPerformance();
   const {currentData, isError, isFetching} = query;
-  // In spite of its name, the flag decides about placeholders.
+  // In spite of its name, the flag decides here whether placeholders show during the first load.
   const showsBones = useRefactorShowErrorPopupLogicEnabled();
   const trackingData = useMetricPenaltyTrackingData();
   const metrics = metricsOf(currentData);

@@ -54,7 +54,7 @@ export function TodaySales() {
   const isTestMode = useIsTestMode();
   const startTime = useToday();
   const total = useSummaryTodaySales(startTime);
-  // In spite of its name, the flag decides about placeholders.
+  // In spite of its name, the flag decides here whether placeholders show during the first load.
   const showsBones = useRefactorShowErrorPopupLogicEnabled();
   const [loadState, setLoadState] = useState<'loading' | 'done' | 'failed'>('loading');
   const newestLoad = useRef<symbol>(undefined);

@@ -60,8 +60,8 @@ export function selectLoanPage(state: RootState): LoanPage | undefined {
   const {pinVariant, hasBankOffer, hasPlatformOffer} = selectOffers(state);
   if (pinVariant === CORVIBK_BANNER) return 'colendingDescription';
   if (hasBankOffer && hasPlatformOffer) return 'colendingPartnerSelection';
-  // At most one lender has an offer here.
   switch (pinVariant) {
+    // At most one lender has an offer here, so this variant means the platform's own lender.
     case GENERIC_BANNER:
       return 'colendingQTOnboarding';
     case BOTH_BANNER:

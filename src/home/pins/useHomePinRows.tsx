@@ -25,8 +25,8 @@ export function useHomePinRows() {
 }
 
 /**
- * A row of its own, so that no hint covers a pin. `SteadyColumn` reads `isPassing`, and leaves no gap when the hints are
- * gone.
+ * A row of its own, so that no hint covers a pin. `SteadyColumn` reads `isPassing`, and leaves no gap when the hints
+ * are gone.
  */
 const PinHints = ({pins}: {pins: Pins; isPassing: true}) =>
   pins.map((pin, column) => 'ToolTip' in pin && pin.ToolTip && <pin.ToolTip key={pin.id} column={column} />);

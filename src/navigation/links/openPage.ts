@@ -78,8 +78,8 @@ async function mayOpen({name}: Page): Promise<boolean> {
 }
 
 /**
- * Calls `openPage`. Only the editor of a menu item needs a tab below it: the app goes to the menu tab first. If a form has
- * unsaved input, the app asks staff, and opens the editor once they leave the form.
+ * Calls `openPage`. Only the editor of a menu item needs a tab below it: the app goes to the menu tab first. If a form
+ * has unsaved input, the app asks staff, and opens the editor once they leave the form.
  */
 function openOnItsTab({name}: Page, openPage: () => unknown) {
   if (name !== 'editMenu') return openPage();

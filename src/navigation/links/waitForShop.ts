@@ -6,8 +6,8 @@ import type {RootState} from '@/store/types';
 
 import {actionsDeeplink} from '../operations/deeplink';
 
-// Lets the page of a link wait until the user is signed in and, if the page needs a shop, has chosen one. Staff choose it
-// in a dialog, which is called the chooser here.
+// Lets the page of a link wait until the user is signed in and, if the page needs a shop, has chosen one. Staff choose
+// it in a dialog, which is called the chooser here.
 
 /** Milliseconds until the chooser opens, and until popups show again after it. */
 const CHOOSER_DELAY = 500;
@@ -18,10 +18,10 @@ let currentWait: {stop: () => void} | undefined;
 /** True if the page can't open yet, since a session or a shop is missing. */
 export function mustWait(state: RootState, needsShop: boolean) {
   if (!state.apiToken.accessToken) return true;
-  // A notice can open a shop before the user has chosen between restaurants and cloud kitchens.
   const isShopOpen = Boolean(state.restaurant.value);
   if (isShopOpen) return false;
-  // The list is empty until that choice.
+  // If the user has both restaurants and cloud kitchens, the list is empty until staff choose between them. A shop may
+  // be open before that choice, since a notice can open one.
   const hasShopList = businessSelectors.businessList(state).length > 0;
   return needsShop || !hasShopList;
 }

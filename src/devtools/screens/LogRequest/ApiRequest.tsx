@@ -74,7 +74,10 @@ function RequestCard({entry}: {entry: LogRequest}) {
 
 type ValueRowProps = {title: string; dataName: string; viewButton: string; value: unknown; isOptional?: boolean};
 
-/** Shows only the type of the value, which may be long, and buttons to copy and open it. `dataName`: its title there. */
+/**
+ * Shows only the type of the value, which may be long, and buttons to copy and open it. `dataName`: the name of the
+ * value in the messages of these buttons.
+ */
 function ValueRow({title, dataName, viewButton, value, isOptional}: ValueRowProps) {
   const dispatch = useAppDispatch();
   return (

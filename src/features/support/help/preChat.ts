@@ -34,8 +34,8 @@ function shopFields({businessInformation: information, mxEnabled, posEnabled}: B
 }
 
 /**
- * The names are those of the support service. `isForeignOrder` is about the customer's language, and `WechatOrder` about
- * the app in which the customer has ordered.
+ * The names are those of the support service. `isForeignOrder` is about the customer's language, and `WechatOrder`
+ * about the app in which the customer has ordered.
  */
 function orderFields(order: ChatOrder) {
   const {createdTime, revenueRecognitionTime: finishedTime} = order;

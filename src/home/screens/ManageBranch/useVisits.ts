@@ -13,8 +13,8 @@ type Handlers = {
 };
 
 /**
- * The home loads its data and queues its popups once for each *visit*. A visit begins when staff see the home of another
- * shop, and on each new day, since the home may stay mounted for weeks.
+ * The home loads its data and queues its popups once for each *visit*. A visit begins when staff see the home of
+ * another shop, and on each new day, since the home may stay mounted for weeks.
  */
 export function useVisits(businessId: number | undefined, {onBegin, onReturn, onWait}: Handlers) {
   const isScreenVisible = useIsScreenVisible();

@@ -47,10 +47,10 @@ export function describeCoupon(coupon: DealCoupon): {title: string; lines: strin
   const {dealId, dealTitle, orderId, orderState, price} = coupon;
   return {
     title,
-    // The text of `dealId` calls it "Coupon ID", but it is the id of the deal.
     lines: [
       ...lines,
       t(`${texts}.orderId`, {value: orderId ?? ''}),
+      // The text says "Coupon ID", but this is the id of the deal.
       ...(orderState === dealState.PAID ? [t(`${texts}.dealId`, {value: dealId ?? ''})] : []),
       dealTitle ?? '',
       t(`${texts}.price`, {value: formatAmount(price)}),

@@ -44,7 +44,7 @@ export function DeliverySwitchBottomSheet({business, allowedToPlaceOrder: isOpen
     }
   }, [isShown, isOpen]);
 
-  /** Also lets the shop follow its hours from now on, so that it does so when the forced status ends. */
+  /** Also makes the shop follow its hours from now on. Otherwise, the change would never end. */
   const change = (choice: {allowedToPlaceOrder: boolean; duration?: number}) => {
     const followsHours = true;
     void dispatch(actionsDeliverySwitch.changeByHand(business, choice, followsHours));

@@ -52,8 +52,8 @@ export const needsDiscount = ({rewardRule}: RewardForm) => rewardRule === Discou
 export const needsMenuItems = ({rewardRule}: RewardForm) => rewardRule === Discount || rewardRule === Menu;
 
 /**
- * True if the discount fits neither the delivery prices nor the counter prices. The page only shows delivery prices, so a
- * discount that fits these is accepted, even if a counter price is lower.
+ * True if the discount fits neither the delivery prices nor the counter prices. The page only shows delivery prices, so
+ * a discount that fits these is accepted, even if a counter price is lower.
  */
 export function hasExcessiveDiscount({discount, menuItems}: RewardForm): boolean {
   const isAboveDeliveryPrice = isDiscountAbovePrice(discount, menuItems, PromotionType.CRM);

@@ -28,7 +28,7 @@ const texts = 'report.crm';
 
 const toServerTime = (date: Date) => formatDate(date, 'YYYY-MM-DDTHH:mm:ssZ', 'en');
 
-/** The points that members of a branch redeemed in a period, and the most redeemed items. */
+/** The points that members of a branch redeemed in a period, and the most redeemed rewards. */
 export default function ReportCrm() {
   const dispatch = useAppDispatch();
   const userId = useUserId();

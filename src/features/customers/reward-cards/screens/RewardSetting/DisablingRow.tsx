@@ -22,7 +22,7 @@ export function DisablingRow({reload}: {reload: () => void}) {
   const [disable, isDisabling] = useOneAtATime(async () => {
     if (restaurantId) await execPromise(dispatch(actionsCRM.updateCRMFeatured({restaurantId, crmFeatured: false})));
     trackEvent('reward_disable');
-    // Also after a failure: the page below shows from the reloaded card whether it is on.
+    // Also after a failure: the page below shows whether the reloaded card is on.
     leave();
     reload();
   });

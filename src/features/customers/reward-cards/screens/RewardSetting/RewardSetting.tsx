@@ -39,7 +39,7 @@ function openAdjustment(route: 'rewardPoint' | 'welcomeBonus', event: string) {
   else getStore().dispatch(actionsAlert.tellNoPermission());
 }
 
-/** The settings of the reward card, with links to its items, QR code, report and members. */
+/** The settings of the reward card, with links to its rewards, QR code, report and members. */
 const RewardSetting: Screen = () => {
   const setting = useAppSelector(({crm}) => crm.value.setting);
   const isLoaded = setting !== undefined;

@@ -6,7 +6,7 @@ export const SEATING_LIST = ['NONE', 'TINY', 'SMALL', 'MEDIUM', 'LARGE', 'EXTRA_
 export const PARKING_LIST = ['NO_PARKING', 'STREET', 'VALET', 'PARKING_LOT'] as const;
 export const ALCOHOL_LIST = ['WINE', 'BEER', 'COCKTAILS', 'LIQUOR'] as const;
 
-/** Questions with the answers "yes" and "no". `field`: the server's field. `textKey`: a part of the keys of the texts. */
+/** Questions with the answers "yes" and "no". `field`: the server's field. `textKey`: a part of the texts' keys. */
 export const QUESTIONS = [
   {field: 'creditCardAccepted', textKey: 'credit'},
   {field: 'goodForGroups', textKey: 'group'},

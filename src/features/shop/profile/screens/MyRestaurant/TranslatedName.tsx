@@ -12,8 +12,8 @@ import {Badge} from '@/ui/Badge';
 import {Gray, Red, Space} from '@/ui/tokens';
 
 /**
- * The platform's English translation of the name. At the first visit, a badge "new" shows for a moment, until the device
- * has stored that the user has seen the translation.
+ * The platform's English translation of the name. At the first visit, a badge "new" shows for a moment, until the
+ * device has stored that the user has seen the translation.
  */
 export function TranslatedName() {
   const dispatch = useAppDispatch();

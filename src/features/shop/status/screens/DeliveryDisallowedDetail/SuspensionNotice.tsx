@@ -12,7 +12,7 @@ import {disallowedTracker} from './disallowedTracker';
 
 type Props = {business?: Business; reason: ReturnType<typeof blockingReason>};
 
-/** Says why the platform has suspended the shop, with the links and buttons that the platform has set for this reason. */
+/** Says why the platform has suspended the shop, with the links and buttons that the server sends for this reason. */
 export function SuspensionNotice({business, reason}: Props) {
   const {linkRef, actionRef} = reason ?? {};
   const reasonDetail = reason?.reasonDetail ?? undefined;

@@ -5,7 +5,10 @@ import type {Announcement} from '../../state/announcement';
 
 const none: Announcement[] = [];
 
-/** Returns the announcements of the inbox, but none until the categories above them are loaded. Otherwise the categories would push the rows down. */
+/**
+ * Returns the announcements of the inbox, but none until the categories above them are loaded. Otherwise the categories
+ * would push the rows down.
+ */
 export function useSteadyRows(): Announcement[] {
   const {items, category: categories, isFetching} = useAppSelector(state => state.announcement.value);
   const [wereShown, setWereShown] = useState(false);

@@ -59,7 +59,7 @@ const Browser: Screen<Params> = ({navigation, route: {params}}) => {
   const [shownUrl, setShownUrl] = useState(url);
   const {title} = usePageTitle(shownUrl, typeof params.title === 'string' ? params.title : '');
   const [canGoBack, setCanGoBack] = useState(false);
-  /** What the back arrow and the back key do. The alternative is to close the screen. */
+  /** True if the back arrow and the back key go back in the page. Otherwise they close the screen. */
   const goesBackInPage = canGoBack && !backCloses;
 
   const sitesWithDeviceAccess = useSitesWithDeviceAccess();
