@@ -14,7 +14,7 @@ import {type Accepter, readPendingTickets} from '@/shared/orders/acceptedOrders'
 import {knownOrder, note, noteIfNew, ordersWithAddition} from '@/shared/orders/knownOrders';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {hasBegunWork, takeInterruptedTickets} from '@/shared/orders/savedProgress';
-import {readSeenOrders, type SeenOrders} from '@/shared/orders/seenOrders';
+import {readSeenOrders, type SeenOrders} from '@/shared/orders/savedSeenOrders';
 import {getOrderName} from '@/shared/orders/shortOrderNumber';
 import {wasSilenced} from '@/shared/orders/silencedOrders';
 import {loadLastTickets} from '@/shared/printing/lastTickets';

@@ -1,6 +1,6 @@
 import {isSignedIn} from '@/features/orders/order/businessOfOrder';
 import {isTerminalBranchKnown} from '@/features/orders/order/terminalPlace';
-import {type SeenOrders, saveSeenOrders} from '@/shared/orders/seenOrders';
+import {type SeenOrders, saveSeenOrders} from '@/shared/orders/savedSeenOrders';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
