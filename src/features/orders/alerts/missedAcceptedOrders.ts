@@ -176,7 +176,7 @@ export async function searchAcceptedOrders(): Promise<ListedOrder[]> {
       fireAndForget(finishTicket(event, getOrderName(order), progress));
       continue;
     }
-    // Read this before `catchUpIfMissed`, which may decide about the ticket.
+    // Read this before `catchUpIfMissed`, which may note the verdict "unseen" itself.
     const {verdict, accepter} = knownOrder(order.id);
     work.push(catchUpIfMissed(order, event, seenBefore));
     if (verdict === 'unseen' && accepter) work.push(printPendingTicket(order, event, accepter));

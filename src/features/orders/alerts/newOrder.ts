@@ -114,8 +114,8 @@ export function isHandled(event: OrderEvent): boolean {
 function forgetAcceptedAddition(event: OrderEvent) {
   note(event, {addedItems: undefined});
   // Load the order between the two additions, since only this state shows that the next one is new. For example, the
-  // table orders a soup, a colleague removes it, and the table orders it again. Without this load, the second soup would
-  // seem to be printed already.
+  // table orders a soup, a colleague removes it, and the table orders it again. Without this load, the second soup
+  // would seem to be printed already.
   if (!isLoading(event.orderId)) fireAndForget(loadOrder(event));
 }
 

@@ -15,8 +15,8 @@ import {toOrderEvent} from './orderSearch';
 // them have a ticket, so it asks staff about all of them at once.
 
 /**
- * Marks an order as older than this device. The mark is the verdict "unseen" without an accepter, since all pending
- * tickets have an accepter.
+ * Marks an order as older than this device. The mark is the verdict "unseen" without an accepter, since all other
+ * pending tickets have an accepter.
  */
 export function markAsOlder(order: OrderIds) {
   if (!knownOrder(order.orderId).verdict) note(order, {verdict: 'unseen'});

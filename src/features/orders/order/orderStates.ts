@@ -12,8 +12,8 @@ type List = {
   /** How many days the list goes back. Unlimited if missing. */
   days?: number;
   /**
-   * The tab for these orders, or the list itself if it has no tab, such as FINDING_DRIVER. The token for the next page is
-   * stored under this name.
+   * The tab for these orders, or the list itself if it has no tab, such as FINDING_DRIVER. The token for the next page
+   * is stored under this name.
    */
   tab?: TGenOrderState;
 };

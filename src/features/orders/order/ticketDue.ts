@@ -123,9 +123,9 @@ export async function printTicketIfDue(
   // 2. Look for a reason against a ticket.
   const reasonAgainst = findReasonAgainstTicket(accepter, order);
   const canPrintNow = verdictOfTable === 'print' && !reasonAgainst && hadPrinter;
-  // When staff accept an order here, `runWithSavedProgress` deletes the order's progress right after this call, unless a
-  // ticket is reserved. So await nothing before `printTicketOnce`, which reserves the ticket, and looks for an earlier
-  // one itself. For the same reason, both verdicts for "staff here" must be equal in the table.
+  // When staff accept an order here, `runWithSavedProgress` deletes the order's progress right after this call, unless
+  // a ticket is reserved. So await nothing before `printTicketOnce`, which reserves the ticket, and looks for an
+  // earlier one itself. For the same reason, both verdicts for "staff here" must be equal in the table.
   const mustPrintFirst = canPrintNow && accepter === 'staff here';
   const mustLookForTicket = verdictOfTable !== 'leave' && !reasonAgainst && !mustPrintFirst;
   const isTicketThere = mustLookForTicket && (await isTicketPrintedOrQueued(orderId));

@@ -33,7 +33,7 @@ const report =
 
 /** Tells the server that an order alert reached this device, and whether it could be heard. */
 export const actionsAcknowledgeNotification = {
-  /** Only sends the rows of a report. The functions below make them. */
+  /** Only sends the rows, which `report` makes. */
   acknowledgeNotification:
     (rows: {data: Row[]}): AppThunk<Promise<unknown>> =>
     async (_dispatch, _getState, {api}) =>

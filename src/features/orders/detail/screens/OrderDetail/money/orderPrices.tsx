@@ -47,7 +47,7 @@ export function SubTotalPrice() {
       </TouchableOpacity>
       {isOpen && (
         <>
-          {/* The same amount as in the row above, as on receipts. Don't subtract the VAT: only the server calculates. */}
+          {/* The same amount as above, as on receipts. Don't subtract the VAT: only the server calculates prices. */}
           <MoneyRow isDetail label={t('order.sumBeforeTax')} value={subtotal} testID={testID} />
           <MoneyRow isDetail label={t('order.order_tax')} value={formatAmount(vatAmount)} />
         </>
