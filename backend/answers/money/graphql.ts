@@ -35,7 +35,7 @@ const contractResolver =
     return contractRecord(contract, context) ?? null;
   };
 
-/** The bank's steps as `loanBorrowerCandidateV2`. */
+/** The `status` in `loanBorrowerCandidateV2` for each step of the bank. */
 const statusesInV2: Record<BankStep, string> = {
   NEW: 'NEW',
   WAIT_FOR_PROCESS: 'CANDIDATE_STATUS_WAIT_FOR_PROCESS',

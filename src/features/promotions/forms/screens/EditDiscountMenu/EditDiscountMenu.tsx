@@ -62,7 +62,7 @@ function Editor({opened}: {opened: RestPromotion}) {
   const shop = useRestaurant();
   /** The discount on the server, as opened or last saved. The form stays open after a save. */
   const [savedPromotion, setSavedPromotion] = useState(opened);
-  /** For the item's name and prices, which this form can't change. */
+  /** The discount as opened, for what this form can't change: the item, its prices, and the uses so far. */
   const [openedFields] = useState(() => readPromotionFields(opened));
   const {partners} = useComboPartners();
   const isCombo = findComboPartner(openedFields.name, partners) !== undefined;

@@ -56,7 +56,10 @@ function useReturnToCombo({fromPage}: PromotionListParams, navigation: Navigatio
   }, [createType, fromPage, navigation, dispatch]);
 }
 
-/** The popup to choose a kind lists a combo for each partner. Returns true once the partners are known. */
+/**
+ * The popup to choose a kind lists a combo for each partner. Returns true once the partners are loaded or have failed to
+ * load, and always if the app offers no combos.
+ */
 function useAreCombosReady(): boolean {
   const {partners, hasFailed} = useComboPartners();
   const offersCombos = useRemoteConfigValue('comboPromotionEnable');
