@@ -41,7 +41,7 @@ const loanBorrowerCandidate = createSlice({
 });
 export const eventLoanBorrowerCandidate = loanBorrowerCandidate.actions;
 
-// Consents belong to the user, so they stay when the shop changes.
+// These two consents belong to the user, so they stay when the shop changes.
 
 const noConsent: ConsentState = {isFetching: false};
 const consentSetters = fieldSetters<ConsentState>();

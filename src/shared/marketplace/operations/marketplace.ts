@@ -8,7 +8,7 @@ import type {AppThunk} from '@/store/types';
 import {eventMarketplace} from '../state/marketplace';
 
 export const actionsMarketplace = {
-  /** Loads whether the home shows the button to the marketplace, and returns it. */
+  /** Loads whether the managed shop can use the marketplace, and returns it. */
   showMarketplace: (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
     const userId = selectUserId(getState());
     const publicId = getState().restaurant.value?.businessInformation.publicId;

@@ -52,8 +52,8 @@ const showStatusFailure =
   };
 
 /**
- * Changes the status of an item, and shows a failure. `getFailedNames`: returns the items' names for the alert. There can
- * be several, since staff can mark many items at once.
+ * Changes the status of an item, and shows a failure. `getFailedNames`: returns the items' names for the alert. There
+ * can be several, since staff can mark many items at once.
  */
 export const updateMenuStatus =
   (input: UpdateMenuItemStatusInput, getFailedNames?: () => string): AppThunk<Promise<LoadedMenuItem>> =>

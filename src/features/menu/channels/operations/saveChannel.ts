@@ -19,7 +19,7 @@ export type ChannelForm = {
   imageUrl: string;
 };
 
-/** The server sends the id 0 for a channel without a photo. */
+/** Returns undefined if the channel has no photo. The id 0 counts as none. */
 const photoIdOf = ({image}: Pick<MultiChannel, 'image'>) => (Number(image?.id) === 0 ? undefined : image?.id);
 
 /** Returns the id of the uploaded photo, or undefined if the upload fails. */

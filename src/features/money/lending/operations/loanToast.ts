@@ -35,7 +35,7 @@ function isToastDue({config, storage}: RootState, businessId: number): boolean {
  * often staff have dismissed it.
  */
 export const loanToast = {
-  /** Shows the toast if it is due. */
+  /** Shows the toast if it is due, and the user can now go on in the bank's app (`PROCESSED`). */
   calculateLoanToastStatus:
     (businessId: number, bannerState?: BannerState): AppThunk =>
     (dispatch, getState) => {

@@ -35,7 +35,7 @@ export function RecommendAndDeliverySwitch({posEnabled}: {posEnabled: boolean}) 
       )}
       {posEnabled && (
         <Row
-          // This text says "Display item on Kelvra".
+          // Despite its key, this text says "Display item on Kelvra and Zentabi".
           label={t('menu.hideFromKelvra')}
           onChange={isShown => change({hideFromKelvra: {value: !isShown}})}
           value={!hideFromKelvra.value}

@@ -105,7 +105,7 @@ function DiscountSelection({promotion, onClose}: {promotion: SmpPromotion; onClo
   const amount = Number(promotion.discount);
   const discountType = smpPromotionDiscountType ?? DiscountType.Empty;
   const discountedPrice = getDiscountedPriceByDiscountType(onlinePrice, amount, discountType);
-  /** `DiscountForm` calls this after each change. */
+  /** `DiscountForm` calls this after each change of the amount. */
   const clearErrors = () => change({smpPromotionError: {}});
   return (
     <>

@@ -22,10 +22,10 @@ type Item = UpdateMenuInput['menu'];
 
 /**
  * Checks whether the item can be saved. `marks`: the wrong fields with their error messages, except for invalid names,
- * which `ItemNameField` marks.
+ * which `ItemNameField` and `TranslatedNames` mark.
  * - A name and a group are always required. `markProduct` checks what only grocery shops need.
- * - Names, prices and discounts that haven't changed since the editor opened are valid. But if staff switch on delivery,
- *   self-pickup or dine-in, the prices are checked again.
+ * - Names, prices and discounts that haven't changed since the editor opened are valid. But if staff switch on
+ *   delivery, self-pickup or dine-in, the prices are checked again.
  */
 export function findFaults(
   input: UpdateMenuInput,

@@ -30,8 +30,8 @@ const useMaxServiceChargePercent = () =>
   toPercent(useAppSelector(({config}) => config.value?.dpqConfig?.maxServiceChargeRatio) ?? 0.1);
 
 /**
- * Fills the form with the shop's setting, once for each shop. Returns the shop as it was then: a save compares with
- * this record, to keep the changes of colleagues.
+ * Fills the form with the shop's setting, and again when the user switches shops. Returns the shop as it was then: a
+ * save compares with this record, to keep the changes of colleagues.
  */
 function useShopAtOpening(shop: Business | undefined) {
   const dispatch = useAppDispatch();
