@@ -19,7 +19,8 @@ import type {AppThunk} from '@/store/types';
 
 import {isPastEditing} from './useOrderOrLeave';
 
-// Accepts a new order and sends its edit. The kitchen's ticket waits until then, so that it shows the edited dishes.
+// Sends an edit, and accepts the order before if it is new. The kitchen's ticket then waits for the edit, so that it
+// shows the edited dishes.
 
 /**
  * Adds to the cart what others have changed in the order since staff have last seen it, and tells staff. Returns false
@@ -48,7 +49,7 @@ export const reloadAndCheckUnchanged =
 
 /**
  * True if staff know that the order is accepted. Its ticket only waits for an edit if staff have accepted the order
- * themselves, or have got the alert that others have accepted it.
+ * themselves, or have got the alert that others have accepted it. Also true while their acceptance is still in flight.
  */
 export const isAcceptanceKnown = (orderId: number) => getTicketHold(orderId) !== undefined;
 

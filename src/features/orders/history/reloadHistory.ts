@@ -63,7 +63,7 @@ function today(): DateRange {
   return {startDate: now, endDate: now};
 }
 
-/** True for a range from `today()`. Only there, both ends are the same `Date` object, so never copy these dates. */
+/** True if both ends are the same `Date` object, as in a range from `today()`. So never copy these dates. */
 const movesWithToday = ({startDate, endDate}: DateRange) => startDate === endDate;
 
 /** Sets the days that the history shows. If staff choose today, the history moves on to the new day after midnight. */

@@ -34,8 +34,8 @@ async function addNoticeUnlessOtherTerminal(order: NewOrder) {
 }
 
 /**
- * Shows the notice of a new order. A terminal with a built-in printer only shows it for these orders, if the shop has no
- * other terminal:
+ * Shows the notice of a new order. On a terminal with a built-in printer, the ticket tells staff of most orders. So the
+ * terminal only shows the notice of these orders, if the shop has no other terminal:
  * - The server has accepted the order, and this terminal doesn't print it.
  * - The order isn't in the lists, since its shop belongs to the other mode of the app.
  */

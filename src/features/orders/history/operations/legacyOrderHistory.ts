@@ -60,7 +60,7 @@ export const legacyOrderHistory = {
           : api.orderHistoryStatistic(range));
         dispatch(eventOrderHistory.legacySetHistoryStatistic({date: toServerDay(range.startDate), statistics}));
       } catch (failure) {
-        // The list and the statistics share this flag, so this also ends the list's loading state.
+        // Also ends the list's loading state, even if the list is still loading.
         dispatch(eventOrderHistory.setHistoryFetching(false));
         throw failure;
       }

@@ -92,7 +92,7 @@ function Summary({order, route, navigation}: Props) {
   };
   const [confirm, isSaving] = useOneAtATime(async () => {
     if (!(await dispatch(reloadAndCheckUnchanged(order, catchUp)))) {
-      // The editor, which lies below, has the changes of the others.
+      // If others have edited the order, the editor below shows their changes.
       leave();
       return;
     }

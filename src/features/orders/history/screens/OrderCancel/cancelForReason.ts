@@ -8,7 +8,7 @@ import {trackCancelAbortPress, trackCancelConfirmPress, trackConfirmCancelImpres
 import {describeClosingAfterCancel, onNotAvailableWithoutCall, onShopClosed} from '../../closeAfterCancel';
 import type {CancelFlow} from '../../useCancelFlow';
 
-// Cancels an order without a call to the customer. With a call, `OrderCancelConfirm` cancels it.
+// Cancels an order without a call to the customer. With a call, `cancelAfterCall` cancels it.
 
 export const isNewDelivery = ({orderStatus, customerType}: OrderDetail) =>
   orderStatus === ORDER_STATUS.CREATED && customerType === CUSTOMER_TYPE.DELIVERY;

@@ -55,8 +55,8 @@ function Confirmation({flow, reason, navigation}: ConfirmationProps) {
   useTranslationUpdates(getCustomerLocale());
   const {cancelButtonText, backButtonText: changeButtonText} = getConversation(order, reason);
   const canChangeOrderInstead = isHalfHalfReason(reason) || reason === 'OUT_OF_STOCK';
-  // The page has one cancel button, since only accepted and half-half orders get here. The timed button contacts support
-  // once the time for cancelling is over.
+  // The page has one cancel button, since only accepted and half-half orders get here. Once the time for cancelling is
+  // over, the timed button contacts support.
   const hasTimedCancelButton = isInProgressWithoutSubsidy(order) && !isUnlimited;
   const hasPlainCancelButton = hasHalfHalfSubsidy(order) || isUnlimited;
 
@@ -107,7 +107,7 @@ function Confirmation({flow, reason, navigation}: ConfirmationProps) {
   const [edit, isChecking] = useOneAtATime(() => dispatch(editOpenOrder(EDIT_ORDER_ORIGIN.CANCEL_ORDER)));
   const changeOrderInstead = () => {
     if (hasHalfHalfSubsidy(order)) {
-      // The customer pays the full amount in cash, so the order goes on as it is.
+      // The customer pays the full price instead, so the order goes on as it is.
       trackCancelHalfHalf(reason, 'changeToFullAmount');
       openReadonly(order);
     } else if (isInProgressWithoutSubsidy(order)) {

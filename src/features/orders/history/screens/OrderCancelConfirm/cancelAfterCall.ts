@@ -44,7 +44,10 @@ const followUp =
     }
   };
 
-/** Cancels the order of `flow`. `askReopeningTime`: asks staff when the shop opens again, if the reason closes it. */
+/**
+ * Cancels the order of `flow`, and then does what the reason demands.
+ * `askReopeningTime`: asks staff when the shop opens again, for the reason "NOT_AVAILABLE".
+ */
 export const cancelAfterCall =
   (flow: CancelFlow, reason: string, askReopeningTime: AskReopeningTime): AppThunk<Promise<void>> =>
   async dispatch => {

@@ -17,7 +17,10 @@ import {useMarkReadyOrFinish} from './useMarkReadyOrFinish';
 
 type Props = Pick<RowDesignProps, 'item' | 'indexRef'>;
 
-/** True if the order's row has the ready button, enabled or not. Not for cloud kitchens, which may have no button. */
+/**
+ * True if the order's row has the ready button, enabled or not. Also true while a cloud kitchen cooks the order, but
+ * its row has no button then.
+ */
 export const hasReadyButton = ({orderStatus}: Props['item']) =>
   orderStatus === ORDER_STATUS.READY_TO_PICK_UP || isCooking(orderStatus);
 
