@@ -67,7 +67,8 @@ function today(): DateRange {
 const movesWithToday = ({startDate, endDate}: DateRange) => startDate === endDate;
 
 /** Sets the days that the history shows. If staff choose today, the history moves on to the new day after midnight. */
-export const chooseDays = (range: DateRange) => actionsDateRange.update(isToday(range.startDate) ? today() : range);
+export const chooseDays = ({startDate, endDate}: DateRange) =>
+  actionsDateRange.update(isToday(startDate) ? today() : {startDate, endDate: new Date(endDate)});
 
 /**
  * Loads the list and the statistics. Also reloads the user's settings, since another device may have started or ended

@@ -152,6 +152,12 @@ test('the history shows today, also on the next day, until staff choose other da
   act(() => dispatch(actionsDateRange.update(picked)));
   await settle();
   expect(getState().dateRange).toBe(picked);
+
+  // The picker returns the same date twice if staff choose a first day after the last one.
+  const lastWeek = new Date(Date.now() - 7 * 86_400_000);
+  act(() => dispatch(chooseDays({startDate: lastWeek, endDate: lastWeek})));
+  await settle();
+  expect(shownDay()).toBe(lastWeek.toDateString());
 });
 
 /** Undefined for all branches. */
