@@ -285,12 +285,16 @@ it('the form for contact numbers closes without a question if the numbers are th
 it('the page of the bank account, opened by a link, loads the account and its contract', async () => {
   await startOverAt(backend, {situation: 'money-matters'});
   backend.fail({operation: 'getBusiness', status: 500});
+  backend.fail({operation: 'getAllEpaymentStatus', status: 500});
   renderNavigation({page: BankAccountInfo});
   expect(screen.queryByText('-')).toBeNull();
   await settle();
   expect(screen.queryByText('-')).toBeNull();
   fireEvent.press(screen.getByText(t('common.try_again')));
   await settle();
+  // Now only the contract is missing.
+  expect(screen.getByText(t('e_payment.bankAccount.accountName'))).toBeTruthy();
+  await press('tryAgainLine');
   expect(screen.getByText('C1001')).toBeTruthy();
   // Addresses of documents expire, so the app must request a new one.
   const contract = moneyOf(backend.world, shop().id).contracts.find(({type}) => type === 'gp-contract');

@@ -13,6 +13,7 @@ import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {ScrollView} from '@/ui/ScrollView';
+import {TryAgainLine} from '@/ui/TryAgainLine';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 
@@ -30,8 +31,9 @@ export default function BankAccountInfo() {
   const [load, hasFailed, isLoading] = useLoadEachVisit(isBillingLoaded, ({id}) =>
     actionsBillingInfo.getBillingInfo(id),
   );
-  useLoadEachVisit(areContractsLoaded, ({businessInformation: {publicId}}) =>
-    actionsEpayment.getAllEpaymentStatus(publicId),
+  const [loadContracts, haveContractsFailed] = useLoadEachVisit(
+    areContractsLoaded,
+    ({businessInformation: {publicId}}) => actionsEpayment.getAllEpaymentStatus(publicId),
   );
   const contract = contracts?.find(({type}) => type === 'gp-contract');
   const [viewContract, isOpening] = useOneAtATime(async () => {
@@ -48,6 +50,7 @@ export default function BankAccountInfo() {
         <Fact label={t('e_payment.bankAccount.bank')} value={account?.bankName} />
         <Fact label={t('e_payment.bankAccount.branch')} value={account?.branch} />
         <Fact label={t('e_payment.bankAccount.number')} value={account?.accountNumber} />
+        {haveContractsFailed && <TryAgainLine onPress={loadContracts} />}
         {contract && (
           <View style={styles.contract}>
             <Fact label={t('e_payment.bankAccount.applicationNo')} value={contract.contract_number} />
