@@ -13,10 +13,21 @@ export function exitWithError(sentence) {
   process.exit(1);
 }
 
+/** True for the versions that React Native supports: see `engines` in its `package.json`. */
+export function isNodeSupported(version) {
+  const [major, minor, patch] = version.split('.').map(Number);
+  if (major === 20) return minor > 19 || (minor === 19 && patch >= 4);
+  if (major === 22) return minor >= 13;
+  if (major === 24) return minor >= 3;
+  return major > 24;
+}
+
 function checkNode() {
-  const [major, minor] = process.versions.node.split('.').map(Number);
-  if (major < 20 || (major === 20 && minor < 19)) {
-    exitWithError(`This app needs Node 20.19 or later; this is Node ${process.versions.node}.`);
+  const version = process.versions.node;
+  if (!isNodeSupported(version)) {
+    exitWithError(
+      `This app needs Node 20 (from 20.19.4), 22 (from 22.13), or 24.3 and later; this is Node ${version}.`,
+    );
   }
 }
 
