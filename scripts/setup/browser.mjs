@@ -26,6 +26,8 @@ function getPaths() {
 const findInstalledBrowser = () => getPaths().find(file => existsSync(file));
 
 function hasChineseFont() {
+  // macOS and Windows come with Chinese fonts, but without `fc-list`.
+  if (['darwin', 'win32'].includes(process.platform)) return true;
   try {
     return execFileSync('fc-list', [':lang=zh', 'family'], {encoding: 'utf8'}).trim() !== '';
   } catch {
