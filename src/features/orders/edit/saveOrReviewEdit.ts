@@ -97,30 +97,32 @@ function getEditStatus(summary: EditSummary): EditStatus {
 
 /**
  * Saves the edit if it costs the customer no discount. Otherwise shows staff what the customer loses, or why the edit
- * isn't possible.
+ * isn't possible. Returns true if it has called `acceptIfNew`: staff then know if the order is accepted.
  */
 export const saveOrReviewEdit =
-  (edit: Edit): AppThunk<Promise<void>> =>
+  (edit: Edit): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const {known, before, order, cart, catchUp, popTo} = edit;
     customTrackEvent({ec: 'editOrderConfirm', ea: EVENT_ACTION.click, el: 'editOrder'});
-    if (!(await dispatch(reloadAndCheckUnchanged(order, catchUp)))) return;
-    if (!isBeingEdited(getState(), order)) return;
+    if (!(await dispatch(reloadAndCheckUnchanged(order, catchUp)))) return false;
+    if (!isBeingEdited(getState(), order)) return false;
     const isTestMode = Boolean(getState().userSettings.value?.testingMode);
     const request = mapSummaryRequest(order.id, cart, isTestMode);
     const loadSummary = () => execPromise(dispatch(actionsOrder.getEditOrderSummary(request)));
     let [response, failure] = await loadSummary();
     // The server may refuse to price the edit of a new order. Then accept the order first.
     const isRefusedAsNew =
-      failure && !isServerUnavailable(failure) && getState().orderDetail.value?.orderStatus === ORDER_STATUS.CREATED;
+      Boolean(failure) &&
+      !isServerUnavailable(failure) &&
+      getState().orderDetail.value?.orderStatus === ORDER_STATUS.CREATED;
     if (isRefusedAsNew) {
       const isInEditor = () => isBeingEdited(getState(), known);
-      if (!(await dispatch(acceptIfNew(known, isInEditor)))) return;
+      if (!(await dispatch(acceptIfNew(known, isInEditor)))) return true;
       [response, failure] = await loadSummary();
     }
     showEditFailureIfAny(order, failure);
     const summary = response?.getEditOrderSummary;
-    if (!summary || !isBeingEdited(getState(), order)) return;
+    if (!summary || !isBeingEdited(getState(), order)) return isRefusedAsNew;
 
     const reducedItems = findReducedItems(getState(), edit);
     const data = mapEditOrderRequest(order.id, cart);
@@ -132,7 +134,7 @@ export const saveOrReviewEdit =
         break;
       case 'editSuccess':
         if (await dispatch(sendEdit(known, order, data))) dispatch(finishEdit({before, popTo, reducedItems}));
-        break;
+        return true;
       case 'editFailMenu':
         dispatch(showCannotUpdateCart(edit));
         break;
@@ -140,11 +142,12 @@ export const saveOrReviewEdit =
         navigate('editOrderSummary', {summary, editOrderData: data, popTo, reducedItems, catchUp, known});
         break;
     }
+    return isRefusedAsNew;
   };
 
 /**
  * Returns `known` as accepted if the order was new, and isn't any more. Other changes are left out, since staff haven't
- * read them yet. Call this after each save in the editor, even a failed one: the save may have accepted the order.
+ * read them yet. Call this after a save that has tried to accept the order, even if the save has failed.
  */
 export function markAcceptedBySave(known: OrderDetail, now?: OrderDetail): OrderDetail {
   const isJustAccepted = isNew(known) && now !== undefined && !isNew(now);

@@ -545,14 +545,41 @@ test('If an edit gets lost after it has accepted the order, staff save again, an
   plugged.sunmi = undefined;
 });
 
-test('Staff read that a colleague has accepted the order before they save its edit', async () => {
+test.each(['at the first save', 'after a save that failed'])(
+  'Staff read that a colleague has accepted the order before they save its edit: %s',
+  async when => {
+    const order = await openEditor('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
+    await press('editOrder_structuredItem0_quantity_more');
+    accept(backend.world, order.id, 'A colleague');
+    if (when === 'after a save that failed') {
+      backend.fail({operation: 'editOrderSummary', status: 502});
+      await press('editOrder_save');
+      await settle();
+    }
+    await press('editOrder_save');
+    await waitFor(() =>
+      expect(getState().customAlert.title).toBe(`ID${order.code.slice(-4)} has been accepted already`),
+    );
+    await settle();
+    expect([getFrontScreen(), countSavedEdits()]).toEqual(['editOrder', 0]);
+    await press('editOrder_save');
+    await waitFor(() => expect(getFrontScreen()).toBe('orderDetail'));
+    expect(order.entries[0]?.quantity).toBe(3);
+  },
+);
+
+test('Staff read only once that a colleague has accepted the order during a save', async () => {
   const order = await openEditor('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
   await press('editOrder_structuredItem0_quantity_more');
-  accept(backend.world, order.id, 'A colleague');
+  const operation = 'orderStatusMarkInProgress';
+  const answer = backend.hold({operation, message: '400 No'});
   await press('editOrder_save');
+  await waitFor(() => expect(backend.requests.some(request => request.operation === operation)).toBe(true));
+  accept(backend.world, order.id, 'A colleague');
+  answer();
   await waitFor(() => expect(getState().customAlert.title).toBe(`ID${order.code.slice(-4)} has been accepted already`));
   await settle();
-  expect([getFrontScreen(), countSavedEdits()]).toEqual(['editOrder', 0]);
+  expect(countSavedEdits()).toBe(0);
   await press('editOrder_save');
   await waitFor(() => expect(getFrontScreen()).toBe('orderDetail'));
   expect(order.entries[0]?.quantity).toBe(3);

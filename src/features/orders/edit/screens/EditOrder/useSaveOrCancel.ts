@@ -29,9 +29,9 @@ export function useSaveOrCancel(order: OrderDetail, restaurant: Business, edited
   const save = () => {
     if (!editedCart.checkLimit(editedCart.cart)) return;
     runSaveOrCancel(async () => {
-      await dispatch(saveOrReviewEdit({...editedCart, ...options, known, order, restaurant}));
+      const isStatusKnown = await dispatch(saveOrReviewEdit({...editedCart, ...options, known, order, restaurant}));
       const now = getStore().getState().orderDetail.value;
-      setKnown(latest => markAcceptedBySave(latest, now));
+      if (isStatusKnown) setKnown(latest => markAcceptedBySave(latest, now));
     });
   };
 
