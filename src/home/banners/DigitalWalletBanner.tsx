@@ -44,7 +44,7 @@ export function DigitalWalletBanner() {
   const badge = useRemoteBadge(BADGE);
   const locale = currentLocale();
 
-  useRefetchOnFocus(async () => wallet.isUninitialized || wallet.refetch());
+  useRefetchOnFocus(async () => wallet.isUninitialized || wallet.refetch().unwrap());
 
   useEffect(() => {
     if (banner) trackImpressDigitalWalletBanner(trackingData(banner));

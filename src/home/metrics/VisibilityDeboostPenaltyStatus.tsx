@@ -32,7 +32,7 @@ export function VisibilityDeboostPenaltyStatus() {
 function PenaltyPeriod() {
   const {currentData: penalty, isUninitialized, refetch} = useCanceledOrderPenalty();
   const trackingData = useMetricPenaltyTrackingData();
-  useRefetchOnFocus(async () => isUninitialized || refetch());
+  useRefetchOnFocus(async () => isUninitialized || refetch().unwrap());
   if (!penalty) return null;
 
   const open = () => {

@@ -69,7 +69,7 @@ export function selectCanceledOrderPenalty(state: RootState): Penalty | undefine
 /** Loads whether the platform warns the shop of a penalty for cancellations. */
 export function useIsCancellationMetricPenaltyWarning() {
   const {currentData, isUninitialized, refetch} = penaltyApi.useGetPenaltyWarningsQuery(useQueryVariables());
-  useRefetchOnFocus(async () => isUninitialized || refetch());
+  useRefetchOnFocus(async () => isUninitialized || refetch().unwrap());
   return currentData?.includes(TGenMetricName.Cancellation) ?? false;
 }
 

@@ -33,6 +33,6 @@ export function useLoanHistoryOverdue() {
   const query = loanHistoryApi.useGetLoanHistoryOverdueQuery(
     isOn && userId && businessId ? {userId, businessId} : skipToken,
   );
-  useRefetchOnFocus(async () => query.isUninitialized || query.refetch());
+  useRefetchOnFocus(async () => query.isUninitialized || query.refetch().unwrap());
   return {...query, isOn};
 }

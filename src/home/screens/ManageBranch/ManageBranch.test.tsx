@@ -314,20 +314,28 @@ it('A card opens its page before all sections of the home have loaded', async ()
 });
 
 it('After a reconnect, the home only repeats the loads that have failed', async () => {
+  for (const flag of ['digital-wallet-banner', 'consolidated-loan-overdue-banner']) flagsOn.add(flag);
   const {unmount} = await openHome(2001, {situation: 'full-morning'});
   await act(() => settled(backend, 50));
-  const endFault = backend.fail({operation: 'getBusinessChecklist', drop: true, times: 99});
+  const operations = [
+    'getActivePenalty',
+    'getBusinessChecklist',
+    'getDigitalWalletStatus',
+    'getLoanHistoryOverdue',
+    'getPenaltyWarnings',
+  ];
+  const faults = operations.map(operation => backend.fail({operation, drop: true, times: 99}));
   act(() => navigate('omxCampaign'));
   for (const id of [2003, 2001]) await act(() => dispatch(actionsRestaurant.set(shopOf(id))));
   await act(async () => goBack());
   await act(() => settled(backend, 50));
   expect([getState().onboardingChecklist.value, getState().errorPopup.apiError]).toEqual([undefined, undefined]);
 
-  endFault();
+  for (const endFault of faults) endFault();
   backend.requests.length = 0;
   act(reportReconnect);
   await until(() => getState().onboardingChecklist.value !== undefined);
-  expect(backend.requests.map(({operation}) => operation)).toEqual(['getBusinessChecklist']);
+  expect(backend.requests.map(({operation}) => operation).toSorted()).toEqual(operations);
   unmount();
 });
 
@@ -394,7 +402,7 @@ it('Pull to refresh reloads the figures, and shows a toast if that fails', async
   const operations = backend.requests.map(({operation}) => operation).filter(name => figures.includes(name ?? ''));
   expect(operations.toSorted()).toEqual(figures.toSorted());
 
-  for (const operation of figures.slice(0, 2)) {
+  for (const operation of figures) {
     backend.fail({operation, drop: true});
     await pull();
     await until(() => getState().toast.text === t('manageBranch.errorState.cannotGetData'));
