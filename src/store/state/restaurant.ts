@@ -6,7 +6,7 @@ import {fieldSetters} from '../fieldSetters';
 type RestaurantState = {
   /**
    * True while a shop is being opened or closed for orders, and while the app reloads a shop because staff cancel an
-   * order. If several shops are being changed, it is false once the first one is done: see `changing`.
+   * order. If several shops are being changed, only the managed one keeps it true once another one is done.
    */
   isFetching: boolean;
   /** Ids of the shops that are being opened or closed for orders. */
@@ -26,7 +26,7 @@ const slice = createSlice({
     setChanging(state, {payload: {id, isChanging}}: PayloadAction<{id: number; isChanging: boolean}>) {
       const others = state.changing.filter(other => other !== id);
       state.changing = isChanging ? [...others, id] : others;
-      state.isFetching = isChanging;
+      state.isFetching = isChanging || others.includes(state.value?.id ?? 0);
     },
     setRestaurant: setIfGiven('value'),
     // Keeps `changing`: if staff leave the shop while it is being closed, this request is still in flight.

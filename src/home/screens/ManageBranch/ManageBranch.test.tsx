@@ -22,7 +22,7 @@ import {ALL_BRANCHES} from '@/store/state/branch';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, loadShopsAt} from '@/testing/session';
-import {settled} from '@/testing/waiting';
+import {sendDelayed, settled} from '@/testing/waiting';
 import {RefreshControl} from '@/ui/RefreshControl';
 import {findBusiness} from '../../../../backend/world/orders';
 import ManageBranch from './ManageBranch';
@@ -410,6 +410,22 @@ it('Pull to refresh reloads the figures, and shows a toast if that fails', async
     await act(() => settled(backend, 50));
     expect(getState().toast.text).toBeFalsy();
   }
+  unmount();
+});
+
+it('The home is covered until its own shop is closed, even if another shop is closed before', async () => {
+  const {unmount} = await openHome(2001);
+  const close = (id: number) =>
+    sendDelayed(backend, 'businessUpdate', () =>
+      dispatch(actionsRestaurant.updateBusinessById({id, deliveryStatus: {allowedToPlaceOrder: false}})),
+    );
+  const isCovered = () => screen.queryByTestId('savingCover') !== null;
+  const finishOther = await act(() => close(2003));
+  const finish = await act(() => close(2001));
+  await act(finishOther);
+  expect(isCovered()).toBe(true);
+  await act(finish);
+  expect(isCovered()).toBe(false);
   unmount();
 });
 
