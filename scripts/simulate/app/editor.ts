@@ -75,10 +75,12 @@ export function save(params: EditParams) {
   saved.isSaving = true;
   const {known, before, cart} = saved;
   const saving = dispatch(saveOrReviewEdit({...params, known, before, cart, order, restaurant, catchUp}));
+  const noteStatus = (isStatusKnown: boolean) => {
+    if (isStatusKnown) saved.known = markAcceptedBySave(saved.known, getOpenOrder());
+  };
   const end = () => {
     saved.isSaving = false;
-    saved.known = markAcceptedBySave(saved.known, getOpenOrder());
   };
-  quiet(saving.finally(end));
+  quiet(saving.then(noteStatus).finally(end));
   return true;
 }
