@@ -28,7 +28,7 @@ test('the label lies inside an empty field, and on the border of a focused or fi
   expect([label().zIndex, labelColor()]).toEqual([1, Red[600]]);
 });
 
-test('with the kit look, the label is a placeholder until the field is focused', () => {
+test('with `$hideLabelUnlessFocused`, the label is a placeholder until the field is focused', () => {
   render(<FormTextField $label="Name" $hideLabelUnlessFocused testID="name" value="Som" />);
   expect([label().opacity, screen.getByTestId('name').props.placeholder]).toEqual([0, 'Name']);
   fireEvent(screen.getByTestId('name'), 'focus');
