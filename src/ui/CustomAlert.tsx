@@ -39,8 +39,8 @@ function AlertLayer({alert}: {alert: Alert}) {
   }, [impressionTracker]);
 
   const close = () => {
-    // The alert behind this one shows now, in the same layer. Its buttons ignore a second tap at the same place, for
-    // longer than by `PressGuard`.
+    // The alert behind this one shows now, in the same layer. Its buttons must ignore a second tap, which was meant for
+    // this one.
     if (alert.behind) guardUncovered();
     dispatch(eventCustomAlert.closeCustomAlert(alert.buttons));
   };

@@ -27,7 +27,7 @@ const languages = [
 
 /** Milliseconds until the language dialog has closed. */
 const DIALOG_CLOSES_MS = 100;
-/** Milliseconds until the alert has closed. Otherwise the old page would be in the new language for a moment. */
+/** Milliseconds until the alert has closed. Without this wait, the old page would briefly be in the new language. */
 const ALERT_CLOSES_MS = 300;
 
 /** Changes the language and restarts at the first screen, to load texts from the server again. */

@@ -4,8 +4,8 @@ import type {Device} from '../device';
 import type {People, Press} from '../people';
 import {Durations, SECOND} from './watch';
 
-// Invariants see the devices through this file. `Views.observe` returns the present state of a device, a `View`. The past
-// comes from the log (`story`) and from the presses of staff (`people.pressed`).
+// Invariants see the devices through this file. `Views.observe` returns the present state of a device, a `View`. The
+// past comes from the log (`story`) and from the presses of staff (`people.pressed`).
 
 /** The present state of a device. All times and durations are in milliseconds. */
 export type View = {

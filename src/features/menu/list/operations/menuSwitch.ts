@@ -42,7 +42,8 @@ const loadSoldOutOptions =
 
 /**
  * Handles a press on the switch of an item. The switch shows whether customers can order the item. So while required
- * options are sold out, it stays off even if the item's status is "AVAILABLE", and `explain` is called with the options.
+ * options are sold out, it stays off even if the item's status is "AVAILABLE", and `explain` is called with the
+ * options.
  */
 export const turnMenuSwitch =
   (item: LoadedMenuItem, explain: (options: RequiredOptions) => void): AppThunk<Promise<void>> =>

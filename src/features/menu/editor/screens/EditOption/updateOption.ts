@@ -8,8 +8,8 @@ import {loadOption} from './loadOption';
 import {type OptionContext, toOptionForm, toOptionInput} from './optionForm';
 import {findChoiceFault} from './validateOption';
 
-// Another device may change an option while its form is open, so three versions are merged: the opened option, the form,
-// and the newest option on the server. To compare them, each version is first written as a `ComparableOption`.
+// Another device may change an option while its form is open, so three versions are merged: the opened option, the
+// form, and the newest option on the server. To compare them, each version is first written as a `ComparableOption`.
 
 /**
  * Returns the form as it would be sent, but without the status of the choices: staff change the status in the menu tab.

@@ -51,8 +51,8 @@ const EditMenuGroup: Screen<Params> = ({navigation, route}) => {
   const isTranslated = useExpatTranslationEnabled();
   const [translate, isTranslating] = useFillEnglishName();
   const isPromotionGroup = useIsPromotionGroup();
-  // A promotion finds its group by the name, so staff can't rename the group. `isPromotionGroup` returns undefined while
-  // the promotions load.
+  // A promotion finds its group by the name, so staff can't rename the group. `isPromotionGroup` returns undefined
+  // while the promotions load.
   const isLocked = isPromotionGroup(group?.name) !== false;
   const form = useAppSelector(({ui}) => ui.editMenuGroupPage);
   const {title} = route.params;
