@@ -41,7 +41,7 @@ export function NameEditing({namespace, editable, typed, setTyped}: Props) {
     setTyped({isEditing: false});
   };
 
-  if (isEditing) return <NameField name={name} onChange={value => setTyped({name: value})} save={save} />;
+  if (isEditing) return renderField({name, onChange: value => setTyped({name: value}), save});
   return (
     <View style={styles.row}>
       <AppText fontSize="S16" fontWeight="Bold" style={styles.name}>
@@ -63,7 +63,8 @@ export function NameEditing({namespace, editable, typed, setTyped}: Props) {
 
 type FieldProps = {name: string; onChange: (name: string) => void; save: () => void};
 
-const NameField = ({name, onChange, save}: FieldProps) => (
+// Not a component: the pencil and the button that saves the name stay one element, which keeps the keyboard's focus.
+const renderField = ({name, onChange, save}: FieldProps) => (
   <View style={styles.row}>
     <View style={styles.name}>
       <FormTextField
