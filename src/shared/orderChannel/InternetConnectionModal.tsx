@@ -112,7 +112,7 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     backgroundColor: Gray[100],
   },
-  // In Thai, these badges have a text, and not only a number.
+  // In Thai and Chinese, these badges have a word and a number.
   wideBadge: {paddingHorizontal: Space.S4},
   badgeText: {lineHeight: 20},
 });

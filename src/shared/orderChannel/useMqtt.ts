@@ -40,12 +40,12 @@ function useConnectivity(read: (client: Client) => boolean): boolean {
 
 export const useMqttConnected = () => useConnectivity(client => client.isConnected());
 
-/** True if there should be a connection, but there is none. */
+/** True if there is no network, or if the last connection was lost or couldn't be opened. */
 export const useMqttLost = () => useConnectivity(client => client.isLost());
 
 /**
- * Opens the channel, and shows Android's ongoing notification each time that it is connected. Returns a function that
- * ends these notifications, but not the connection.
+ * Opens the channel, and shows Android's ongoing notification each time that it is connected. After a call of the
+ * returned function, further connections show no notification. The channel stays open.
  */
 function openConnection(client: Client): () => void {
   const stopNotifying = client.onConnectivityChange(isConnected => {

@@ -5,8 +5,8 @@ import {files} from '@/device/files';
 import {storage} from '@/device/storage';
 
 // The logo is stored twice: in a dated file, whose name is in the storage, and at the fixed path `PRINTER_PATH`. Older
-// versions of the app read it there, and so does this version if the flag for logo files is off, or if the dated file is
-// missing.
+// versions of the app read it there, and so does this version if the flag for logo files is off, or if the dated file
+// is missing.
 
 const FILENAME_KEY = 'restaurantLogoFilename';
 

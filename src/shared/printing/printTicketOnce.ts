@@ -41,9 +41,9 @@ import {failIfNoPrinterReady, waitForPrinter} from './printers/waitForPrinter';
 import {findBusiness, loadOrder, type PrintRequest, reportPrint, runPrintJob} from './printJob';
 import {getChosenReceiptType} from './receiptType';
 
-// Prints the automatic tickets of orders. A ticket is owed until it is in the printer: if the server or the printer fails
-// before, `printOwed` tries again later. After the first command, part of the ticket may be on paper, so it is only
-// repeated if the printer has refused it.
+// Prints the automatic tickets of orders. A ticket is owed until it is in the printer: if the server or the printer
+// fails before, `printOwed` tries again later. After the first command, part of the ticket may be on paper, so it is
+// only repeated if the printer has refused it.
 
 type TicketRequest = PrintRequest &
   Ticket & {
@@ -98,7 +98,7 @@ async function claimTicket(request: TicketRequest, recordFormat: RecordFormat): 
   throw new Error('Order has been printed');
 }
 
-/** Prints a ticket after staff have edited its order, and ends the claim on it. */
+/** Prints a ticket that `claimTicket` has reserved, and releases it. If staff are still editing the order, waits. */
 async function printClaimedTicket(
   request: TicketRequest,
   ticket: OwedTicket,

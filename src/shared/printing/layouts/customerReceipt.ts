@@ -78,7 +78,7 @@ async function printCustomerType(printer: IOrderPrinter, order: OrderToPrint, is
   if (!isCampaignEnabled) await printer.printNewLine(2);
 }
 
-/** Prints the logos, and the short number unless the order has left the shop. */
+/** Prints the logos, and the short number unless the order has left or ended. */
 async function printHead(
   printer: IOrderPrinter,
   order: OrderToPrint,
