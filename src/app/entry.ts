@@ -6,7 +6,7 @@ import './store';
 import '@/device/links'; // Reads the page's address, before the navigation replaces it.
 import '@/device/printers'; // Reads the page's address, too.
 import '@/device/screenReader'; // Adds an element for its texts, which has to exist before the first text.
-import '@/shared/alerts/orderSounds'; // Loads the sounds, so that the first order rings at once.
+import '@/shared/alerts/soundFiles'; // Loads the sounds, so that the first order rings at once.
 import '@/shared/support/supportChat'; // Registers itself for the components in `src/ui`.
 import '@/navigation/links/useIncomingLinks'; // Registers itself in `base/deepLinks`.
 import '../../assets/licences.txt'; // The licences of the packages, which have to be part of the app.
