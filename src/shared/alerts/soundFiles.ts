@@ -4,6 +4,9 @@ import type {SoundFile} from '@/device/sound/types';
 import {getStore} from '@/store/current';
 import type {RootState} from '@/store/types';
 
+// `entry.ts` runs this module when the app starts. Safari only plays sounds that were loaded during a touch. If they
+// loaded with the first order, this order would be silent until the next touch.
+
 /** The sounds from which the user can choose for new orders. */
 export const SoundType = {ORDER: 'ORDER', ORDER2: 'ORDER2', ORDER3: 'ORDER3'} as const;
 export type SoundType = keyof typeof SoundType;

@@ -30,9 +30,9 @@ export const mustBlockPages = (record: VisibilityRecord, business?: Business) =>
   isBlocked(record) || isGpOverdue(business);
 
 /**
- * Loads a shop's `VisibilityRecord`. Returns true if the shop's pages must not open: the platform has blocked its
- * delivery, or its fees are overdue. If the request fails, the pages may open. `businessId`: the managed
- * shop by default.
+ * Returns true if a shop's pages must not open: the platform has blocked its delivery, or its fees are overdue. Loads
+ * the `VisibilityRecord` if needed. If this request fails, the pages may open.
+ * `businessId`: the managed shop by default.
  */
 export async function shouldShowDeliveryDisallowedDetail(businessId?: number): Promise<boolean> {
   const {dispatch, getState} = getStore();

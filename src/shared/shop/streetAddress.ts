@@ -68,8 +68,6 @@ export function getStreetName(address: Address): string {
 
 type StreetParts = {houseNo: string; street: string};
 
-// For onboarding, where one page moves the shop's pin, and another page shows the parts of its address.
-
 /** House numbers and streets that `keepStreetParts` has stored. The keys are whole street addresses. */
 const keptParts = new Map<string, StreetParts>();
 
@@ -80,8 +78,8 @@ export const streetPartsOf = (address: Address): StreetParts =>
   };
 
 /**
- * Keeps house number and street before the shop's pin moves. Then the address gets other regions than its text has, so
- * the end of the street can't be found any more.
+ * Keeps house number and street before the user moves the shop's pin in the onboarding. Then the address gets other
+ * regions than its text has, so the end of the street can't be found any more.
  */
 export function keepStreetParts(address: Address) {
   const text = address.streetAddress ?? '';

@@ -8,7 +8,7 @@ const byPriority = ['campaignTerms', 'campaignForm', 'campaigns', 'qrBox', 'loan
 
 type Invitation = (typeof byPriority)[number];
 
-/** The invitations that could be shown now, on all mounted screens. */
+/** The due invitations of all mounted screens. */
 const due = new Set<Invitation>();
 const listeners = new Set<() => void>();
 const notify = () => listeners.forEach(listener => listener());

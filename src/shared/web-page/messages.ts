@@ -1,6 +1,6 @@
 /** Actions of messages between web pages and the app: JSON texts of {action, payload}. */
 export const MESSAGE = {
-  /** Closes the page. But `OMXWebviewScreen` only notes the page's status, see `CLOSE_WEBVIEW_STATUS`. */
+  /** Closes the page. On `OMXWebviewScreen`, this depends on the page's status, see `CLOSE_WEBVIEW_STATUS`. */
   CLOSE: 'CLOSE',
   DOWNLOAD_FILE: 'DOWNLOAD_FILE',
   /** Reserved. The app ignores it. */

@@ -24,7 +24,7 @@ const responseSchema = v.object({
 });
 
 /**
- * Returns `undefined` if the text isn't a GraphQL response. Removes invisible characters that change the direction of
+ * Returns `undefined` if the text isn't a JSON object. Removes invisible characters that change the direction of
  * writing: they could make a name look like another.
  */
 function parseResponse(text: string) {
