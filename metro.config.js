@@ -56,7 +56,7 @@ const unusedInBrowsers = [
   // "color" computes colours for buttons, badges and transparent headers that the app doesn't use.
   ['@react-navigation/elements', /^(\.\/HeaderSearchBar\.js|color)$/],
   // For navigators that are defined by an object. The app defines them as components.
-  ['@react-navigation/native', /^\.\/createStaticNavigation\.js$/],
+  ['@react-navigation/native', /^\.\/create(StaticNavigation|StandardNavigationFactories)\.js$/],
   ['@react-navigation/routers', /^\.\/DrawerRouter\.js$/],
 ];
 
