@@ -58,6 +58,8 @@ const unusedInBrowsers = [
   // For navigators that are defined by an object. The app defines them as components.
   ['@react-navigation/native', /^\.\/create(StaticNavigation|StandardNavigationFactories)\.js$/],
   ['@react-navigation/routers', /^\.\/DrawerRouter\.js$/],
+  // `Animated.FlatList` and `Animated.SectionList`, which would bring the code of all lists into the first script.
+  ['react-native-web', /^\.\/components\/Animated(Flat|Section)List$/],
 ];
 
 config.resolver.resolveRequest = (context, name, platform) => {
