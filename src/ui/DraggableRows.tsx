@@ -57,7 +57,7 @@ export default function DraggableRows<Item>({
           overDrag="vertical"
           renderItem={({item}) => (
             <View style={styles.card}>
-              <DragHandle />
+              <Hamburger />
               <View style={styles.divider} />
               <View style={styles.row}>{renderItem(item)}</View>
             </View>
@@ -71,7 +71,7 @@ export default function DraggableRows<Item>({
   );
 }
 
-const DragHandle = () => (
+const Hamburger = () => (
   <Svg width={18} height={12} viewBox="0 0 18 12" fill={Gray[300]} aria-hidden>
     {[0, 5, 10].map(y => (
       <Rect key={y} y={y} width={18} height={2} rx={1} />

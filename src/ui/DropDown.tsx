@@ -45,7 +45,7 @@ export function DropDown({
   testID,
 }: Props) {
   const [isOpen, toggle] = useToggle();
-  const chooseAndClose = ({callback}: Item) => {
+  const chooseAndClose = (callback: () => void) => () => {
     callback();
     toggle();
   };
@@ -80,8 +80,8 @@ export function DropDown({
         data={data}
         value={value}
         visible={isOpen}
-        onClose={toggle}
-        onChoose={chooseAndClose}
+        setVisible={toggle}
+        selectItem={chooseAndClose}
         hideRadio={hideRadio}
       />
     </View>
@@ -91,23 +91,23 @@ export function DropDown({
 type SheetProps = Pick<Props, 'title' | 'data' | 'value' | 'hideRadio'> & {
   visible: boolean;
   /** Called when the user closes the sheet without a choice. */
-  onClose: () => void;
-  onChoose: (item: Item) => void;
+  setVisible: () => void;
+  /** Returns the press handler of a row, for the item's `callback`. */
+  selectItem: (callback: () => void) => () => void;
 };
 
-const DropdownBottomSheet = ({title, data, value, visible, onClose, onChoose, hideRadio}: SheetProps) => (
-  <ModalBottomSheet visible={visible} title={title} onDismiss={onClose} testID="dropDown_sheet">
-    {data.map((item, index) => {
-      const choose = () => onChoose(item);
+const DropdownBottomSheet = ({title, data, value, visible, setVisible, selectItem, hideRadio}: SheetProps) => (
+  <ModalBottomSheet visible={visible} title={title} onDismiss={setVisible} testID="dropDown_sheet">
+    {data.map(({label, callback}, index) => {
       const row = {style: styles.row, testID: `dropdown_${index}`};
       return hideRadio ? (
-        <TouchableOpacity key={index} {...row} onPress={choose}>
+        <TouchableOpacity key={index} {...row} onPress={selectItem(callback)}>
           <AppText color={Gray[700]} fontSize="S16" fontWeight="Medium">
-            {item.label}
+            {label}
           </AppText>
         </TouchableOpacity>
       ) : (
-        <Radio key={index} {...row} active={value === item.label} onActive={choose} text={item.label} />
+        <Radio key={index} {...row} active={value === label} onActive={selectItem(callback)} text={label} />
       );
     })}
   </ModalBottomSheet>

@@ -57,11 +57,11 @@ const PressableRow = ({text, onPress}: {text: string; onPress: () => void}) => (
 
 /** The result of the last fetch. A press updates it. */
 function RemoteConfigStatus() {
-  const [status, setStatus] = useState(remoteConfigService.lastFetchStatus);
+  const [fetchStatus, setFetchStatus] = useState(remoteConfigService.lastFetchStatus);
   return (
     <PressableRow
-      text={`REMOTE CONFIG: lastFetchStatus\n${status}`}
-      onPress={() => setStatus(remoteConfigService.lastFetchStatus())}
+      text={`REMOTE CONFIG: lastFetchStatus\n${fetchStatus}`}
+      onPress={() => setFetchStatus(remoteConfigService.lastFetchStatus())}
     />
   );
 }
@@ -70,10 +70,10 @@ const getRootStatus = async () => (await execPromise<unknown>(signer.root?.check
 
 /** Whether the device is rooted, as the signer's own code. A press checks it again. */
 function RootStatus() {
-  const [status, setStatus] = useState<unknown>();
-  const check = () => void getRootStatus().then(setStatus);
-  useEffect(() => void getRootStatus().then(setStatus), []);
-  return <PressableRow text={`Root status: ${status ?? ''}`} onPress={check} />;
+  const [rootedStatus, setRootedStatus] = useState<unknown>();
+  const check = () => void getRootStatus().then(setRootedStatus);
+  useEffect(() => void getRootStatus().then(setRootedStatus), []);
+  return <PressableRow text={`Root status: ${rootedStatus ?? ''}`} onPress={check} />;
 }
 
 function ReachabilityFlag() {

@@ -15,7 +15,7 @@ const actionButtons: Record<CancelOrderReasons, string> = {
   OTHERS: 'seeOthers',
 };
 
-const cancellationData = (status: BannerStatus, topReason?: CancelOrderReasons) => ({
+const getCustom = (status: BannerStatus, topReason?: CancelOrderReasons) => ({
   cancelSectionStatus: status,
   actionCancelReasonSection: topReason,
   actionButtonSection: topReason && actionButtons[topReason],
@@ -37,7 +37,7 @@ export function useMetricTracking() {
   return {
     trackPenaltyBottomSheetImpress: (status: BannerStatus) =>
       track('metricDashboardSection', 'impress', {
-        c: {...cancellationData(status, topReason), layer: 'penaltyBottomSheet'},
+        c: {...getCustom(status, topReason), layer: 'penaltyBottomSheet'},
       }),
     trackNonReadyToPickupOrderListImpress: () => track(notReadyList, 'impress', {cd: notReadyList}),
     trackNonReadyToPickupOrderListClick: (orderId: string, orderIndex: number) =>

@@ -52,12 +52,12 @@ async function call<Data, Variables extends object>(
   method: 'QUERY' | 'MUTATION',
   document: Document<Data, Variables>,
   {variables, context}: Options<Variables>,
-  sdkOptions?: SdkOptions,
+  customContext?: SdkOptions,
 ): Promise<GraphqlResult<Data>> {
   const {text, name, type} = readDocument(document);
   const entry = {method, url: name ?? 'Unknown', variables};
   const isSameUser = createSameUserCheck();
-  const showsFailure = sdkOptions?.showDefaultAlert ?? type === 'mutation';
+  const showsFailure = customContext?.showDefaultAlert ?? type === 'mutation';
   try {
     const data = await send({name, type, text, variables: variables ?? {}, ...context}, showsFailure);
     // The type comes from the server's schema, and isn't checked.
@@ -86,11 +86,11 @@ async function call<Data, Variables extends object>(
 /** Sends a query. Responses aren't cached. Throws a `THandleErrorResponse`. */
 export const graphqlQuery = <Data, Variables extends object>(
   {query, ...options}: {query: Document<Data, Variables>} & Options<Variables>,
-  sdkOptions?: SdkOptions,
-) => call('QUERY', query, options, sdkOptions);
+  customContext?: SdkOptions,
+) => call('QUERY', query, options, customContext);
 
 /** Sends a mutation. Throws a `THandleErrorResponse`. */
 export const graphqlMutate = <Data, Variables extends object>(
   {mutation, ...options}: {mutation: Document<Data, Variables>} & Options<Variables>,
-  sdkOptions?: SdkOptions,
-) => call('MUTATION', mutation, options, sdkOptions);
+  customContext?: SdkOptions,
+) => call('MUTATION', mutation, options, customContext);

@@ -78,7 +78,7 @@ function Confirmation({flow, reason, navigation}: ConfirmationProps) {
   const cancel = () => void dispatch(cancelAfterCall({...flow, order: orderWhenOpened}, reason, askReopeningTime));
   const takeStep = (step: () => void) => dispatch(continueUnlessOrderChanged(orderWhenOpened, step));
 
-  const askToCancel = () => {
+  const onConfirmCancel = () => {
     trackConfirmCancelImpression();
     // Standard reasons, such as "SHOP_CLOSED" and "OUT_OF_STOCK", may also close the shop or affect its menu, so an
     // alert asks staff to confirm. Other reasons only cancel the order, and this page has asked about that already.
@@ -97,7 +97,7 @@ function Confirmation({flow, reason, navigation}: ConfirmationProps) {
 
   const cancelOrContactSupport = () => {
     if (isWithinCancelWindow(order, newestRestaurant)) {
-      askToCancel();
+      onConfirmCancel();
       return;
     }
     trackInProgressCancel(order, 'cancelOrderToStaffFinal', reason);
@@ -155,7 +155,11 @@ function Confirmation({flow, reason, navigation}: ConfirmationProps) {
           />
         )}
         {hasPlainCancelButton && (
-          <AppButton text={cancelButtonText} onPress={() => takeStep(askToCancel)} testID="orderCancelConfirm_cancel" />
+          <AppButton
+            text={cancelButtonText}
+            onPress={() => takeStep(onConfirmCancel)}
+            testID="orderCancelConfirm_cancel"
+          />
         )}
       </FootBar>
     </CustomSafeAreaView>

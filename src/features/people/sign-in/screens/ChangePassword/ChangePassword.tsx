@@ -32,10 +32,10 @@ const passwordFieldProps = {
 export default function ChangePassword() {
   const dispatch = useAppDispatch();
   const [oldPassword, setOldPassword] = useState('');
-  const [newPassword, setNewPassword] = useState('');
-  const [repeatedPassword, setRepeatedPassword] = useState('');
-  const [newPasswordError, setNewPasswordError] = useState('');
-  const [repeatedPasswordError, setRepeatedPasswordError] = useState('');
+  const [password1, setPassword1] = useState('');
+  const [password2, setPassword2] = useState('');
+  const [errorMessage1, setErrorMessage1] = useState('');
+  const [errorMessage2, setErrorMessage2] = useState('');
   const [isChanged, setIsChanged] = useState(false);
   /** The new password of a request without a response. The server may have set it anyway. */
   const unansweredPassword = useRef<string>(undefined);
@@ -43,12 +43,12 @@ export default function ChangePassword() {
   const repeatField = useRef<TextInput>(null);
 
   const editNewPassword = (text: string) => {
-    setNewPassword(text);
-    setNewPasswordError('');
+    setPassword1(text);
+    setErrorMessage1('');
   };
   const editRepeatedPassword = (text: string) => {
-    setRepeatedPassword(text);
-    setRepeatedPasswordError('');
+    setPassword2(text);
+    setErrorMessage2('');
   };
 
   const signOut = () => {
@@ -68,14 +68,14 @@ export default function ChangePassword() {
   };
 
   const [changePassword, isLoading] = useOneAtATime(async () => {
-    const [, failure] = await execPromise(dispatch(actionsUserSettings.changePassword(oldPassword, newPassword)));
+    const [, failure] = await execPromise(dispatch(actionsUserSettings.changePassword(oldPassword, password1)));
     if (isServerUnavailable(failure)) {
-      unansweredPassword.current = newPassword;
+      unansweredPassword.current = password1;
       throw failure;
     }
     // If the lost response was a success, the server refuses the first retry, since the old password is out of date.
     // After a second refusal, the user must have mistyped the old password.
-    const isFirstRetry = unansweredPassword.current === newPassword;
+    const isFirstRetry = unansweredPassword.current === password1;
     if (isFirstRetry) unansweredPassword.current = undefined;
     if (failure && !isFirstRetry) throw failure;
 
@@ -85,17 +85,17 @@ export default function ChangePassword() {
   });
 
   const save = () => {
-    if (!oldPassword || !newPassword || !repeatedPassword) {
+    if (!oldPassword || !password1 || !password2) {
       dispatch(actionsAlert.setCustomAlert('', t('error.fill_all')));
       return;
     }
-    if (!isStrongEnough(newPassword)) {
-      setNewPasswordError(t('change_password.error.notMatchCondition'));
+    if (!isStrongEnough(password1)) {
+      setErrorMessage1(t('change_password.error.notMatchCondition'));
       newField.current?.focus();
       return;
     }
-    if (newPassword !== repeatedPassword) {
-      setRepeatedPasswordError(t('change_password.error.notMatch'));
+    if (password1 !== password2) {
+      setErrorMessage2(t('change_password.error.notMatch'));
       repeatField.current?.focus();
       return;
     }
@@ -121,7 +121,7 @@ export default function ChangePassword() {
         <FormTextField
           {...passwordFieldProps}
           ref={newField}
-          $errorMessage={newPasswordError}
+          $errorMessage={errorMessage1}
           $label={t('change_password.password1')}
           $onClearText={() => editNewPassword('')}
           autoComplete="new-password"
@@ -130,12 +130,12 @@ export default function ChangePassword() {
           submitBehavior="submit"
           testID="changePassword_new"
           textContentType="newPassword"
-          value={newPassword}
+          value={password1}
         />
         <FormTextField
           {...passwordFieldProps}
           ref={repeatField}
-          $errorMessage={repeatedPasswordError}
+          $errorMessage={errorMessage2}
           $label={t('change_password.password2')}
           $onClearText={() => editRepeatedPassword('')}
           autoComplete="new-password"
@@ -144,15 +144,15 @@ export default function ChangePassword() {
           submitBehavior="submit"
           testID="changePassword_repeat"
           textContentType="newPassword"
-          value={repeatedPassword}
+          value={password2}
         />
       </View>
       <View aria-live="polite">
         {passwordRules.map(({text, isMet}) => (
-          <VerifyPassword key={text} match={newPassword ? isMet(newPassword) : undefined} text={t(text, {length: 8})} />
+          <VerifyPassword key={text} match={password1 ? isMet(password1) : undefined} text={t(text, {length: 8})} />
         ))}
       </View>
-      <BackConfirmGuard enabled={!isChanged && Boolean(oldPassword || newPassword || repeatedPassword)} />
+      <BackConfirmGuard enabled={!isChanged && Boolean(oldPassword || password1 || password2)} />
       <Saving visible={isLoading} />
     </FormPage>
   );

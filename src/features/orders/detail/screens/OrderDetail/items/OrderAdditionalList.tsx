@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native';
 import {useOrderRestaurant} from '@/features/orders/order/useOrderRestaurant';
 import {t} from '@/i18n/i18n';
 import {formatAmount} from '@/i18n/numbers';
-import {readWishes, type Wishes} from '@/shared/orders/customerWishes';
+import {readWishes} from '@/shared/orders/customerWishes';
 import {useAppDispatch} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
 import {eventTutorial} from '@/store/state/tutorial';
@@ -31,9 +31,10 @@ export function OrderAdditionalList() {
     <>
       {!isMart && (
         <EcoAdditionalItem
-          wantsCutlery={wantsCutlery}
-          wantsCondiments={wantsCondiments}
+          cutlery={wantsCutlery}
+          condiment={wantsCondiments ?? true}
           condimentNote={condimentNote}
+          showCondiment={wantsCondiments !== undefined}
         />
       )}
       {otherItems.map(({name, price}, index) => (
@@ -51,8 +52,10 @@ export function OrderAdditionalList() {
   );
 }
 
+type Wishes = {cutlery: boolean; condiment: boolean; condimentNote?: string; showCondiment: boolean};
+
 /** Not an item, but the panel that says whether the customer wants cutlery and condiments. */
-function EcoAdditionalItem({wantsCutlery, wantsCondiments, condimentNote}: Omit<Wishes, 'dishes'>) {
+function EcoAdditionalItem({cutlery, condiment, condimentNote, showCondiment}: Wishes) {
   const dispatch = useAppDispatch();
   return (
     <View
@@ -60,14 +63,14 @@ function EcoAdditionalItem({wantsCutlery, wantsCondiments, condimentNote}: Omit<
       style={styles.wishes}
       testID="orderDetail_wishes"
     >
-      {wantsCondiments !== undefined && (
+      {showCondiment && (
         <>
           <Wish
-            isWanted={wantsCondiments}
-            icon={wantsCondiments ? 'Condiment' : 'CondimentStrike'}
-            text={t(wantsCondiments ? 'order.includeCondiment' : 'order.notIncludeCondiment')}
+            isWanted={condiment}
+            icon={condiment ? 'Condiment' : 'CondimentStrike'}
+            text={t(condiment ? 'order.includeCondiment' : 'order.notIncludeCondiment')}
           />
-          {wantsCondiments && condimentNote ? (
+          {condiment && condimentNote ? (
             <AppText fontSize="S16" style={styles.note}>
               {condimentNote}
             </AppText>
@@ -75,9 +78,9 @@ function EcoAdditionalItem({wantsCutlery, wantsCondiments, condimentNote}: Omit<
         </>
       )}
       <Wish
-        isWanted={wantsCutlery}
-        icon={wantsCutlery ? 'SpoonFork' : 'SpoonForkStrike'}
-        text={t(wantsCutlery ? 'order.includeCutlery' : 'order.notIncludeCutlery')}
+        isWanted={cutlery}
+        icon={cutlery ? 'SpoonFork' : 'SpoonForkStrike'}
+        text={t(cutlery ? 'order.includeCutlery' : 'order.notIncludeCutlery')}
       />
     </View>
   );
