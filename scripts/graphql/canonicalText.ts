@@ -13,8 +13,8 @@ import {
 export type Fragments = ReadonlyMap<string, FragmentDefinitionNode>;
 
 /**
- * Returns all fragments that the selection uses, directly or not, in the order of their first use. `found`: only for the
- * recursion.
+ * Returns all fragments that the selection uses, directly or not, in the order of their first use. `found`: only for
+ * the recursion.
  */
 export function usedFragments(set: SelectionSetNode, fragments: Fragments, found = new Set<FragmentDefinitionNode>()) {
   for (const selection of set.selections) {

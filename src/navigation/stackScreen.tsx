@@ -66,7 +66,9 @@ function errorBoundaryLayout({children, navigation}: LayoutProps) {
   );
 }
 
-/** Like `errorBoundaryLayout`. Also keeps the screen on the shop for which it was opened if the managed shop changes. */
+/**
+ * Like `errorBoundaryLayout`. Also keeps the screen on the shop for which it was opened if the managed shop changes.
+ */
 export const ownShopLayout = ({children, ...others}: LayoutProps) =>
   errorBoundaryLayout({...others, children: <OneShop>{children}</OneShop>});
 

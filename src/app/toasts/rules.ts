@@ -9,8 +9,8 @@ import {TAB_ROUTES} from '@/ui/tabRoutes';
 // - New orders of the managed shop have no toast on the home and its tabs, where staff see them anyway. But an order
 //   that the open list of today's orders hides has one.
 // - New and cancelled orders can take the room of other toasts, see `useNewOrderToastVisible` and
-//   `useCanceledOrderToastVisible`. If one of them does, toasts with advice hide. If both do, the toast for closed shops
-//   hides, too.
+//   `useCanceledOrderToastVisible`. If one of them does, toasts with advice hide. If both do, the toast for closed
+//   shops hides, too.
 
 /** True on the home and its tabs. `useCurrentScreen` renders the component again at each change of the screen. */
 function useIsOnTabOrHome(): boolean {

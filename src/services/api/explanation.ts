@@ -1,8 +1,8 @@
 import {t} from '@/i18n/i18n';
 
 /**
- * Returns what the error popup tells staff about a failed request, or `undefined` if it should show its general apology.
- * Pass no `status` if no response came.
+ * Returns what the error popup tells staff about a failed request, or `undefined` if it should show its general
+ * apology. Pass no `status` if no response came.
  */
 export function explain(status: string | undefined, serverMessage: string | undefined): string | undefined {
   if (status === undefined) return t('error.timeout');

@@ -47,8 +47,8 @@ export function isCurrentSession(sentToken: string | undefined): boolean {
 }
 
 /**
- * True if the 401 of a token refresh may end the session: the present refresh token was sent, or nobody is signed in and
- * the app is still starting.
+ * True if the 401 of a token refresh may end the session: the present refresh token was sent, or nobody is signed in
+ * and the app is still starting.
  */
 export function mayRefusedRefreshEndSession(sentToken: string | undefined): boolean {
   const {apiToken, appReady} = getStore().getState();

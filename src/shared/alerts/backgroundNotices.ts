@@ -68,8 +68,8 @@ const warnOfMissedOrders = () =>
   );
 
 /**
- * Call this at every change of the app's state. Notes when staff return. On Android, warns them when the app goes to the
- * background, where orders may be missed.
+ * Call this at every change of the app's state. Notes when staff return. On Android, warns them when the app goes to
+ * the background, where orders may be missed.
  */
 export async function onAppStateGoingBackground(state: AppStateName): Promise<void> {
   if (state === 'active') noteStaffReturn();

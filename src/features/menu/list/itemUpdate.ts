@@ -7,8 +7,8 @@ type Change = Partial<Omit<MenuItemInput, 'id' | 'restaurantId' | 'name' | 'desc
 };
 
 /**
- * Returns an update that changes the item's fields in `newMenuItem`. The server resets missing fields, so all others are
- * copied from `menuItem`, except the photo: always pass its `photoId`.
+ * Returns an update that changes the item's fields in `newMenuItem`. The server resets missing fields, so all others
+ * are copied from `menuItem`, except the photo: always pass its `photoId`.
  */
 export function mapUpdateMenuItemInput({
   requireData: {userId, businessId, menuId},

@@ -46,8 +46,8 @@ const askAboutSoldOutItems =
 export const finishEdit =
   ({before, popTo = 'orderDetail', reducedItems}: FinishedEdit): AppThunk =>
   (dispatch, getState) => {
-    // With an e-payment, the customer may have to pay more first. Staff then get this message after the payment. But the
-    // page about sold-out items never opens without the message.
+    // With an e-payment, the customer may have to pay more first. Staff then get this message after the payment. But
+    // the page about sold-out items never opens without the message.
     const mayAwaitPayment = before.payment?.epayment && !reducedItems;
     if (!mayAwaitPayment) {
       dispatch(actionsToast.show(t('order.editOrder.toast.editSuccess', {value: getOrderLabel(before)})));

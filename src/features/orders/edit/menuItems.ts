@@ -44,7 +44,8 @@ export function withPricesFor(customerType: string, item: MenuItem): MenuItem {
 }
 
 /**
- * Converts options of the menu, whose `values` have to be the chosen ones only. Two fields have other names in an order:
+ * Converts options of the menu, whose `values` have to be the chosen ones only. Two fields have other names in an
+ * order:
  * - `code` becomes `name`.
  * - `name` becomes `displayName`.
  */

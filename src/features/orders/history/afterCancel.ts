@@ -20,8 +20,8 @@ import {hasPermissionByNamespaceId} from '@/store/permissionSelectors';
 import type {AppThunk, RootState} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
 
-// The steps when staff cancel an order. The screens of the cancel flow call `cancelBeforeFollowUp`, and then the function
-// for the reason, such as `onOutOfStock`. That function also leaves the flow, or opens its next page.
+// The steps when staff cancel an order. The screens of the cancel flow call `cancelBeforeFollowUp`, and then the
+// function for the reason, such as `onOutOfStock`. That function also leaves the flow, or opens its next page.
 // During each request, staff may open another page. So check `isInCancelFlow` before you open or close a page.
 
 /** A cancellation, with the order and the shop as they were before it. */

@@ -16,7 +16,8 @@ import {type Cancellation, getCancelCount, isInCancelFlow, leaveCancelFlowTo, on
 import {trackCloseShopConfirmationImpression, trackCloseShopConfirmationPress} from './cancelTracking';
 import {getCloseTime} from './closingTime';
 
-// Closes the shop after a cancellation, if the reason demands that. Each such reason has a function, like `onShopClosed`.
+// Closes the shop after a cancellation, if the reason demands that. Each such reason has a function, like
+// `onShopClosed`.
 
 /** Returns the text that says how a cancellation for this reason closes the shop. Staff read it before they confirm. */
 export function describeClosingAfterCancel(

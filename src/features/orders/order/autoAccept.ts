@@ -78,8 +78,9 @@ async function acceptWithoutStaff(ids: OrderIds, order: AnyOrder): Promise<Accep
 
 /**
  * Accepts the order, unless it is accepted already, and handles its ticket.
- * `placeBeforeWait`: the place of this device before the wait, which decides about the ticket if this device accepts the
- * order. If staff only open the shop's orders during the wait, the shop's own terminal may already print the ticket.
+ * `placeBeforeWait`: the place of this device before the wait, which decides about the ticket if this device accepts
+ * the order. If staff only open the shop's orders during the wait, the shop's own terminal may already print the
+ * ticket.
  */
 async function acceptAndPrint(ids: OrderIds, order: AnyOrder, mustAskServer: boolean, placeBeforeWait: Place) {
   // Staff are just accepting or cancelling the order.

@@ -33,7 +33,9 @@ beforeEach(async () => {
 
 type Known = Parameters<typeof note>[1];
 
-/** Returns an order that was accepted `seconds` after it was placed. `known`: the device's record of the order by then. */
+/**
+ * Returns an order that was accepted `seconds` after it was placed. `known`: the device's record of the order by then.
+ */
 async function acceptedAfter(
   seconds: number,
   known: Known = {},

@@ -42,7 +42,8 @@ export const StartPage = ({nextPage}: Props) => (
   </Page>
 );
 
-// `Epayment` and `PickUp` emphasise the words "No need to collect cash". In Thai, these words are one text further down.
+// `Epayment` and `PickUp` emphasise the words "No need to collect cash". In Thai, these words are one text further
+// down.
 
 export function Epayment({nextPage}: Props) {
   const isThai = isThaiLocale();

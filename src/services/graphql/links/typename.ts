@@ -3,8 +3,8 @@ import {isPlainRecord} from '@/base/shape';
 import type {Link} from '../operation';
 
 /**
- * Returns a copy in which the outermost records with a `__typename` have lost it. Records inside them keep theirs, since
- * the gateway has always received them so: `{a: {__typename, b: {__typename}}}` becomes `{a: {b: {__typename}}}`.
+ * Returns a copy in which the outermost records with a `__typename` have lost it. Records inside them keep theirs,
+ * since the gateway has always received them so: `{a: {__typename, b: {__typename}}}` becomes `{a: {b: {__typename}}}`.
  */
 export function omitTypenameDeep(value: unknown): unknown {
   if (Array.isArray(value)) return value.map(omitTypenameDeep);

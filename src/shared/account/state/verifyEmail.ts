@@ -1,7 +1,7 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
-// Signing up for the sales report: by e-mail (`registerReport`), and in the messenger (`registerZEL`). An action without
-// "Success" in its name sets `inProgress`.
+// Signing up for the sales report: by e-mail (`registerReport`), and in the messenger (`registerZEL`). An action
+// without "Success" in its name sets `inProgress`.
 
 type SignUp = {inProgress: boolean; success: boolean};
 

@@ -33,7 +33,9 @@ const fetchPage =
 
 /** The customers' complaints about a shop's orders, with the state of its appeals. `publicId`: the shop's. */
 export const actionsAppeals = {
-  /** Loads the first page. `refresh`: sent to the server. True if staff see the list, false if they only see its count. */
+  /**
+   * Loads the first page. `refresh`: sent to the server. True if staff see the list, false if they only see its count.
+   */
   getComplains:
     (publicId: string, refresh: boolean): AppThunk<Promise<void>> =>
     async dispatch => {

@@ -15,8 +15,8 @@ import {eventOrderHistory, type HistoryStatistics} from '../state/orderHistory';
 import {cancelledOrders, markCancellationRead} from './cancelledOrders';
 import {legacyOrderHistory} from './legacyOrderHistory';
 
-// Loads the order history into the store: the orders of a range of days, and their statistics. If a list is loaded again
-// before its response has come, that response is stale, and is dropped.
+// Loads the order history into the store: the orders of a range of days, and their statistics. If a list is loaded
+// again before its response has come, that response is stale, and is dropped.
 
 /** An empty list means all. */
 type Filter = {orderStates: string[]; customerTypes: string[]};

@@ -18,8 +18,8 @@ const trackCreation = (details: Record<string, unknown> | undefined) =>
   customTrackEvent({ec: 'createPromotionFinish', ea: EVENT_ACTION.click, el: 'promotion', c: details});
 
 /**
- * Returns functions that create a discount on a menu item, or a combo, and then open the promotion list. If the creation
- * fails, the user has seen the failure, and the form stays open.
+ * Returns functions that create a discount on a menu item, or a combo, and then open the promotion list. If the
+ * creation fails, the user has seen the failure, and the form stays open.
  */
 export function useCreateComboPromotion() {
   const {dispatch, getState} = getStore();

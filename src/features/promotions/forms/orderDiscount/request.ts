@@ -88,8 +88,8 @@ const toTime = (date: number | null | undefined) => (date ? dateLib(date).valueO
 const startOfDay = (time: number | undefined) => time && dateLib(time).startOf('day').valueOf();
 
 /**
- * Returns the fields to compare two discounts by. Only the days of its dates count, not the times: a new discount starts
- * at the moment when its form was opened.
+ * Returns the fields to compare two discounts by. Only the days of its dates count, not the times: a new discount
+ * starts at the moment when its form was opened.
  */
 export function toComparable({form, quotas}: OrderDiscountForms) {
   const {date, ...terms} = orderDiscountRequest(form, quotas);

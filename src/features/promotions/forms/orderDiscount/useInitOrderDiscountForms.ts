@@ -9,8 +9,8 @@ import {eventMinimumPurchasePromotionPage} from '../state/minimumPurchasePromoti
 import {toForms} from './request';
 
 /**
- * Empties the form of an order discount, or fills it with `promotion`. When the calling screen closes, the earlier input
- * returns. Don't show the form until the result is true: it may contain the discount of another screen.
+ * Empties the form of an order discount, or fills it with `promotion`. When the calling screen closes, the earlier
+ * input returns. Don't show the form until the result is true: it may contain the discount of another screen.
  */
 export function useInitOrderDiscountForms(promotion?: MinimumPurchasePromotion): boolean {
   const dispatch = useAppDispatch();

@@ -43,8 +43,8 @@ export const actionsMinimumPurchasePromotionPage = {
 
   validateQuota: (): AppThunk<boolean> => (dispatch, getState) => {
     const {enablePromotionManagePage: quotas, minimumPurchasePromotionPage: form} = getState().ui;
-    // The form hides the total limit of a discount without an end. Staff can't enter a missing number there, so the limit
-    // is switched off.
+    // The form hides the total limit of a discount without an end. Staff can't enter a missing number there, so the
+    // limit is switched off.
     const isTotalHidden = form.noExpired.value;
     const limitPromotion = quotas.limitPromotion && (!isTotalHidden || Number(quotas.amountPromotion) > 0);
     const totalFault = isTotalHidden ? undefined : limitFault(limitPromotion, quotas.amountPromotion, quotas.usedQuota);

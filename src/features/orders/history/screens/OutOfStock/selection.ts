@@ -13,8 +13,8 @@ export const selectItem = ({selected}: Selection, id: string): Change => ({selec
 type ItemWithOptions = Pick<OrderDetail['structuredOrderItems'][number], 'menuItemGid' | 'options'>;
 
 /**
- * Ticks or unticks a choice of an item. If as many choices are ticked as the item has options, these are usually all its
- * choices: the press unticks one of them, and the item loses its tick, too.
+ * Ticks or unticks a choice of an item. If as many choices are ticked as the item has options, these are usually all
+ * its choices: the press unticks one of them, and the item loses its tick, too.
  */
 export function selectChoice(selection: Selection, id: string, {menuItemGid, options}: ItemWithOptions): Change {
   const {selected, choiceSelected} = selection;

@@ -12,8 +12,8 @@ import {ALL_BRANCHES} from '@/store/state/branch';
 import {loadCurrentOrderLists, markListOpen, reloadRegularly} from '../../currentLists';
 
 /**
- * Reloads the chosen branch when the list opens and after a change of the branch: another device may have closed it. All
- * branches would be a large response, so only `useRenewal` reloads them. Returns a function that reloads it again.
+ * Reloads the chosen branch when the list opens and after a change of the branch: another device may have closed it.
+ * All branches would be a large response, so only `useRenewal` reloads them. Returns a function that reloads it again.
  */
 function useReloadBranch(branchId: number) {
   const reloadBranch = useCallback(() => {

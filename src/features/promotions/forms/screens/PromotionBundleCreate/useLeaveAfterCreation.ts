@@ -10,7 +10,9 @@ import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
 import {returnToBundleList} from '../../../returnToBundleList';
 
-/** Returns a function that goes from the form to the other suggested bundles or, if none is left, to the bundle list. */
+/**
+ * Returns a function that goes from the form to the other suggested bundles or, if none is left, to the bundle list.
+ */
 export function useLeaveAfterCreation() {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const leave = useLeaveScreen();

@@ -57,8 +57,8 @@ function useReturnToCombo({fromPage}: PromotionListParams, navigation: Navigatio
 }
 
 /**
- * The popup to choose a kind lists a combo for each partner. Returns true once the partners are loaded or have failed to
- * load, and always if the app offers no combos.
+ * The popup to choose a kind lists a combo for each partner. Returns true once the partners are loaded or have failed
+ * to load, and always if the app offers no combos.
  */
 function useAreCombosReady(): boolean {
   const {partners, hasFailed} = useComboPartners();
