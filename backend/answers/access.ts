@@ -1,5 +1,5 @@
 import type {Business} from '../world/businesses';
-import {findBusiness} from '../world/orders';
+import {findBusiness, findOrder, type Order} from '../world/orders';
 import {type Namespace, type Person, systemRoleList} from '../world/people';
 import type {World} from '../world/world';
 import {type Context, Refusal} from './types';
@@ -55,4 +55,11 @@ export function businessFor(context: Context, id: number | string, right?: strin
     throw new Refusal(403, `${right} is needed`);
   }
   return business;
+}
+
+/** Returns the order with this id. Throws a 403 if the signed-in person doesn't work at its business. */
+export function orderFor(context: Context, id: number): Order {
+  const order = findOrder(context.world, id);
+  businessFor(context, order.businessId);
+  return order;
 }

@@ -9,7 +9,7 @@ import type {RootState} from './types';
  * "managed": the shop that is open in the app at the moment. "none": the page shows no single shop, but for example the
  * orders of all branches.
  */
-export type PageShop = Business | 'managed' | 'none';
+type PageShop = Business | 'managed' | 'none';
 
 /** The shop of the surrounding page, for `useRestaurant`. */
 export const ShopContext = createContext<PageShop>('managed');

@@ -4,7 +4,6 @@ import {
   acceptAddedItems,
   cancelByOwner,
   customerOrders,
-  findOrder,
   finish,
   foodPrice,
   forceFinish,
@@ -15,7 +14,7 @@ import {
   total,
   unitPrice,
 } from '../../world/orders';
-import {businessesOf, businessFor, personOf} from '../access';
+import {businessesOf, businessFor, orderFor, personOf} from '../access';
 import {type Context, type GraphqlAnswers, Refusal} from '../types';
 import {
   countOrders,
@@ -34,13 +33,6 @@ interface In<T> {
 }
 type WithId = In<{id: number}>;
 type Paged = {pageToken?: string | null};
-
-/** Throws a 403 if the signed-in person doesn't work at the order's business. */
-function orderFor(context: Context, id: number): Order {
-  const order = findOrder(context.world, id);
-  businessFor(context, order.businessId);
-  return order;
-}
 
 const answer = (context: Context, order: Order) => ({foodOrder: orderRecord(context.world, order)});
 

@@ -1,22 +1,18 @@
-import {findOrder, type Order, readCancellation, sendOff} from '../../world/orders';
-import {businessFor} from '../access';
+import {readCancellation, sendOff} from '../../world/orders';
+import {orderFor} from '../access';
 import {Refusal, type RestAnswers, type RestRequest} from '../types';
 import {pastOrders, statistics} from './lists';
 import {orderRecord} from './record';
 
 const HOUR = 3_600_000;
 
-/** Returns the order in the request's path. Throws a 403 if the signed-in person doesn't work at its business. */
-function orderFor(request: RestRequest): Order {
-  const order = findOrder(request.world, Number(request.params.orderId));
-  businessFor(request, order.businessId);
-  return order;
-}
+/** Returns the order in the request's path. */
+const requestedOrder = (request: RestRequest) => orderFor(request, Number(request.params.orderId));
 
 /** DELIVERING is the only status that the app sets by REST. */
 function changeStatus(request: RestRequest) {
   const {body, world} = request;
-  const {id} = orderFor(request);
+  const {id} = requestedOrder(request);
   if (body.status !== 'DELIVERING') {
     throw new Refusal(400, `Order ${id} can't become ${String(body.status)} this way`);
   }
@@ -58,7 +54,7 @@ const ordersAt = (path: string, isCloudKitchen: boolean): RestAnswers => ({
   [`GET ${path}/history/list`]: request => pastDays(request, `${path}/history/list`, isCloudKitchen),
   [`GET ${path}/history/statistics`]: request => statistics(request, historyFilter(request, isCloudKitchen)),
   [`POST ${path}/:orderId/read-cancelled`]: request =>
-    orderRecord(request.world, readCancellation(request.world, orderFor(request).id)),
+    orderRecord(request.world, readCancellation(request.world, requestedOrder(request).id)),
   [`POST ${path}/:orderId/status`]: changeStatus,
 });
 
@@ -66,7 +62,7 @@ const answers: RestAnswers = {
   ...ordersAt('bff-proxy/orders', false),
   ...ordersAt('bff-proxy/cloud-kitchen/orders', true),
   'GET orders/:orderId/editable': request => {
-    const order = orderFor(request);
+    const order = requestedOrder(request);
     if (order.unpaidEdit !== 'WAITING' && !order.isEditClosed) {
       return {editable: true};
     }

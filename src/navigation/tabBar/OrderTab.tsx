@@ -2,8 +2,6 @@ import {StyleSheet, View} from 'react-native';
 
 import {useRevampHomePageEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
-import {useIsTestMode} from '@/store/currentReaders';
-import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {ETodayOrderButton, type TabItemProps} from '@/ui/tabRoutes';
@@ -16,7 +14,6 @@ import {
   OutOfServiceRegionPopup,
   StoreNotDisplayOnRoamlyModal,
 } from './OrderPopups';
-import {getOrderButtonAction} from './orderButton';
 import {NewOrder, TabIcon} from './TabIcon';
 import {useOrderPress} from './useOrderPress';
 
@@ -29,8 +26,7 @@ const DISC_SIZE = 48;
 /** Opens today's orders, or explains why the shop can't get orders yet. */
 export function OrderTab({item, isActive}: Omit<TabItemProps, 'onPress'>) {
   const isRevamped = useRevampHomePageEnabled();
-  const action = getOrderButtonAction(useRestaurant(), useIsTestMode());
-  const {press, popup, closePopup, closeEpaymentPopup} = useOrderPress(action);
+  const {action, press, popup, closePopup, closeEpaymentPopup} = useOrderPress();
   const canOpenOrders = action === ETodayOrderButton.ShowTodayOrder;
 
   return (

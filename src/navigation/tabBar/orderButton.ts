@@ -1,4 +1,4 @@
-import {CONTRACT_STATE, E_CONTRACT_STATE} from '@/base/constants/businesses';
+import {APPROVED} from '@/shared/finance/contractStates';
 import type {Business} from '@/store/business';
 import {selectMightHaveNewOrder} from '@/store/mightHaveNewOrder';
 import type {RootState} from '@/store/types';
@@ -18,13 +18,11 @@ export function getOrderButtonAction(business: Business | undefined, isTestMode:
 export const selectNewOrders = ({notification, restaurant}: RootState) =>
   notification.localNotification.filter(({data}) => data && data.restaurantId === restaurant.value?.id);
 
-const approvedStates: unknown[] = [CONTRACT_STATE.APPROVED, E_CONTRACT_STATE.APPROVED];
-
 /** True if the order button has to explain card payments before it opens the orders. */
 export function mustExplainEPayment(state: RootState, shopId: number | undefined): boolean {
   // If new orders wait, one press must open them.
   if (!shopId || selectMightHaveNewOrder(state)) return false;
-  const isContractApproved = approvedStates.includes(state.ePayment.value.gpContractStatus?.state);
+  const isContractApproved = APPROVED.includes(state.ePayment.value.gpContractStatus?.state ?? '');
   const wasPopupClosed = state.storage.popup_today_order[shopId] === false;
   return isContractApproved && !wasPopupClosed;
 }

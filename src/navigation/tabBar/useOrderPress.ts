@@ -5,12 +5,13 @@ import {getCurrentRoute, navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {openOrdersForNotices} from '@/features/orders/order/todaysOrders';
 import {getStore} from '@/store/current';
+import {useIsTestMode} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
 import {useRestaurant} from '@/store/useRestaurant';
 import {ETodayOrderButton} from '@/ui/tabRoutes';
 
-import {mustExplainEPayment, selectNewOrders} from './orderButton';
+import {getOrderButtonAction, mustExplainEPayment, selectNewOrders} from './orderButton';
 
 type Popup = 'notDisplayed' | 'openSoon' | 'outOfRegion' | 'ePayment';
 
@@ -19,10 +20,11 @@ const trackPress = (ec: string, ev: string) =>
 
 const goToOrders = () => openOrdersForNotices(selectNewOrders(getStore().getState()));
 
-/** Returns what a press on the order button does, and the popup that it has opened. */
-export function useOrderPress(action: ETodayOrderButton) {
+/** Returns the action of the order button, the function for a press on it, and the popup that the press has opened. */
+export function useOrderPress() {
   const dispatch = useAppDispatch();
   const business = useRestaurant();
+  const action = getOrderButtonAction(business, useIsTestMode());
   const hasNoticesOfAnyShop = useAppSelector(({notification}) => notification.localNotification.length > 0);
   const ePaymentPopups = useAppSelector(({storage}) => storage.popup_today_order);
   const isEPaymentNew = useAppSelector(state => mustExplainEPayment(state, business?.id));
@@ -77,5 +79,5 @@ export function useOrderPress(action: ETodayOrderButton) {
     goToOrders();
   };
 
-  return {press, popup, closePopup, closeEpaymentPopup};
+  return {action, press, popup, closePopup, closeEpaymentPopup};
 }

@@ -28,11 +28,14 @@ export const isTimeout = (failure: unknown) =>
   !failure.response &&
   (failure.code === 'ECONNABORTED' || networkErrorText(failure.request) === 'timeout');
 
+/** True for the HTTP statuses of a server that is too busy for the request. A retry may succeed. */
+export const isBusyStatus = (status: number) => status === 408 || status === 429;
+
 /** True if the server has refused a REST request, or the token refresh before it. A retry wouldn't help. */
 export function isRestRefused(failure: unknown): boolean {
   const cause = failure instanceof Error ? failure.cause : undefined;
   const status = statusOf(failure) ?? statusOf(cause) ?? 0;
-  return status >= 400 && status < 500 && status !== 408 && status !== 429;
+  return status >= 400 && status < 500 && !isBusyStatus(status);
 }
 
 export const messageOf = (failure: unknown) => (failure instanceof Error ? failure.message : '');

@@ -1,4 +1,4 @@
-import {isRestRefused, isRestUnanswered, statusOf, WordedFailure} from '@/services/api/failure';
+import {isBusyStatus, isRestRefused, isRestUnanswered, statusOf, WordedFailure} from '@/services/api/failure';
 import type {ApiErrorDetails} from '@/services/api/state/errorPopup';
 
 /** The error that every failed GraphQL request throws. */
@@ -62,7 +62,7 @@ export const isNotFound = (failure: unknown) => numericStatusOf(failure) === 404
 export const isServerUnavailable = (failure: unknown) => isUnanswered(failure) || numericStatusOf(failure) >= 500;
 
 /** True if the server is too busy for the request (408, 429). It has changed nothing, and a retry may succeed. */
-export const isServerBusy = (failure: unknown) => [408, 429].includes(numericStatusOf(failure));
+export const isServerBusy = (failure: unknown) => isBusyStatus(numericStatusOf(failure));
 
 /**
  * True if the server has refused the request. It has changed nothing, and a retry wouldn't help. For GraphQL, each

@@ -38,7 +38,7 @@ export function WorkingHourList({kind, editLabel}: Props) {
     if (business) dispatch(editHours(business, kind));
   };
   return (
-    <View style={styles.kind}>
+    <View style={styles.list}>
       <View style={styles.row}>
         <AppText role="heading" fontSize="S16" fontWeight="Bold" style={styles.title}>
           {t(title)}
@@ -79,7 +79,7 @@ export function WorkingHourList({kind, editLabel}: Props) {
 }
 
 const styles = StyleSheet.create({
-  kind: {gap: Space.S8},
+  list: {gap: Space.S8},
   row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: Space.S8},
   title: {flexShrink: 1},
   add: {alignSelf: 'flex-start', minWidth: '40%'},

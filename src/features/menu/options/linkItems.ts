@@ -130,7 +130,7 @@ export const saveItemsWithOption =
  * if the picker doesn't know all its items. Otherwise its items are enough, and `saveItemsWithOption` can keep the
  * changes of colleagues.
  */
-function splitSelection(ids: string[], fullGroups: FullMenuGroup[], menuGroups: MenuGroup[]) {
+function splitWithoutBundles(ids: string[], fullGroups: FullMenuGroup[], menuGroups: MenuGroup[]) {
   const {keywordMenuGroup} = getRemoteConfigValue('bundlePromotion');
   const groupsWithoutBundles = fullGroups.filter(
     ({menuGroupId}) => !isBundleGroupName(getGroupById(menuGroups, menuGroupId)?.name, keywordMenuGroup),
@@ -153,7 +153,7 @@ const savePicked =
     const {keywordMenuItem} = getRemoteConfigValue('bundlePromotion');
     const linkedBundles = option.menuItems?.filter(({name}) => isBundleItemName(name, keywordMenuItem)) ?? [];
     const linkedBundleIds = linkedBundles.map(({id}) => id);
-    const {itemIds, partlyKnownGroups} = splitSelection(ids, fullGroups, getState().menu.value.groups);
+    const {itemIds, partlyKnownGroups} = splitWithoutBundles(ids, fullGroups, getState().menu.value.groups);
     const menuGroupWithItemCount = partlyKnownGroups.map(({menuGroupId, numberOfItems}) => ({
       menuGroupId,
       menuItemCount: numberOfItems,

@@ -161,8 +161,8 @@ export async function searchAcceptedOrders(): Promise<ListedOrder[]> {
 
   const work: (Promise<unknown> | undefined)[] = [];
   // This terminal's own shops first: the printer may be found while the other orders are still being loaded.
-  const isOwn = ({business}: ListedOrder) => isTerminalAt(business?.id ?? 0);
-  const ownFirst = [...accepted.filter(isOwn), ...accepted.filter(order => !isOwn(order))];
+  const own = accepted.filter(({business}) => isTerminalAt(business?.id ?? 0));
+  const ownFirst = new Set([...own, ...accepted]);
   for (const order of ownFirst) {
     const event = toOrderEvent(order);
     updateAlerts(order, event, recordsBefore);

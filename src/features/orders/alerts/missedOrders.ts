@@ -115,8 +115,7 @@ function searchAfterTestMode(startSearch: () => void) {
 
 /** Returns the branch and the lists at which staff look, if tickets are pending there. Otherwise an empty text. */
 function getPlaceWithPendingTickets(): string {
-  const hasPendingTickets =
-    hasPrinter() && ordersWithUndecidedTicket().some(order => !order.isOver && isShopHandledHere(order));
+  const hasPendingTickets = ordersWithUndecidedTicket().some(order => !order.isOver && isShopHandledHere(order));
   return hasPendingTickets ? `${getStore().getState().branch.id} ${areListsOpen()}` : '';
 }
 
@@ -130,7 +129,7 @@ function searchForPendingTickets(startSearch: () => void) {
   const searchIfDecidable = () => {
     const hasPrinterNow = hasPrinter();
     const isPrinterNew = hasPrinterNow && !hadPrinter;
-    const place = getPlaceWithPendingTickets();
+    const place = hasPrinterNow ? getPlaceWithPendingTickets() : '';
     const isPlaceNew = hasPrinterNow && place !== placeBefore;
     hadPrinter = hasPrinterNow;
     placeBefore = place;

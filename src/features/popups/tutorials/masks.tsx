@@ -58,6 +58,12 @@ export const TutorialSettings = ({positionX, positionY, ...size}: PlaceProps) =>
   />
 );
 
+export const MENU_HOLE_HEIGHT = 42;
+
 export const TutorialMenuMask = ({positionX, positionY, maskWidth, ...size}: PlaceProps & {maskWidth: number}) => (
-  <Mask {...size} opacity={0.6} hole={{x: positionX - 12, y: positionY, width: maskWidth + 24, height: 42}} />
+  <Mask
+    {...size}
+    opacity={0.6}
+    hole={{x: positionX - 12, y: positionY, width: maskWidth + 24, height: MENU_HOLE_HEIGHT}}
+  />
 );

@@ -47,14 +47,16 @@ function selectHasUnopenedShop(state: RootState) {
   return state.appReady.mainMenuTried && hasShops && isNoneOpen;
 }
 
+type ReloadState = {isError: boolean; isFetching: boolean; hasUnopenedShop: boolean};
+
 /**
  * Loads the shops again without a press, since an unattended terminal gets no orders until its shop is open:
- * - every minute, and when the network is back, while `hasFailed` is true
+ * - every minute, and when the network is back, while the page shows an error
  * - at once if there is an unopened shop
  */
-function useReloads({hasFailed, hasUnopenedShop}: {hasFailed: boolean; hasUnopenedShop: boolean}) {
+function useReloads({isError, isFetching, hasUnopenedShop}: ReloadState) {
   const dispatch = useAppDispatch();
-  const isFetching = useAppSelector(state => state.appReady.mainMenuFetching);
+  const hasFailed = isError && !isFetching;
   useInterval(() => void dispatch(onRefreshInitState()), hasFailed ? RETRY_MS : null);
   useRetryOnReconnect(() => void dispatch(onRefreshInitState()), hasFailed);
 
@@ -79,7 +81,7 @@ export default function MainMenu() {
   const hasNoResponse = useAppSelector(({appReady}) => isUnanswered(appReady.mainMenuError));
   const {top} = useSafeAreaInsets();
   useBackLeavesApp();
-  useReloads({hasFailed: isError && !isFetching, hasUnopenedShop});
+  useReloads({isError, isFetching, hasUnopenedShop});
 
   const onTryAgain = () => {
     customTrackEvent({ec: 'tryAgainButton', ea: EVENT_ACTION.click, el: 'mainMenu'});

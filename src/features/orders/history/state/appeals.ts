@@ -5,7 +5,7 @@ import {fieldSetters} from '@/store/fieldSetters';
 import type {ResponsePart} from '@/store/responsePart';
 
 /** Complaints. The server calls them "complains". */
-export type Complains = ResponsePart<GetComplainsQuery, ['my', 'complains', 'data']>;
+type Complains = ResponsePart<GetComplainsQuery, ['my', 'complains', 'data']>;
 export type Complain = Complains[number];
 
 /** `pageToken`: for the next page, or "" if there is none. */

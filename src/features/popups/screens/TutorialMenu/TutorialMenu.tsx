@@ -9,12 +9,9 @@ import {actionsStorage} from '@/store/operations/storage';
 import {ToolTip} from '@/ui/ToolTip';
 import {Space} from '@/ui/tokens';
 
-import {TutorialMenuMask} from '../../tutorials/masks';
+import {MENU_HOLE_HEIGHT, TutorialMenuMask} from '../../tutorials/masks';
 import {Overlay} from '../../tutorials/Overlay';
 import {useOverlaySize} from '../../tutorials/useOverlaySize';
-
-/** Height of the hole in `TutorialMenuMask`. */
-const HOLE_HEIGHT = 42;
 
 const noArea = {y: 0, width: 0, height: 0};
 
@@ -24,7 +21,7 @@ export default function TutorialMenu() {
   const {width, height} = useOverlaySize();
   const insets = useSafeAreaInsets();
   const button = useAppSelector(({tutorial}) => tutorial.manageMenuButtonPosition) ?? noArea;
-  const top = insets.top + button.y + button.height / 2 - HOLE_HEIGHT / 2;
+  const top = insets.top + button.y + button.height / 2 - MENU_HOLE_HEIGHT / 2;
 
   useEffect(() => {
     // True means "seen".

@@ -82,14 +82,10 @@ export function Quotas() {
   const hasEnd = useAppSelector(({ui}) => !ui.minimumPurchasePromotionPage.noExpired.value);
   const quotas = useAppSelector(({ui}) => ui.enablePromotionManagePage);
   const {limitPromotion, amountPromotion, limitPerDay, amountPerDay, limitPerUser, amountPerUser, error} = quotas;
-  /** `solvedErrors`: the errors that the new value makes obsolete. */
-  const change = (
-    fields: Partial<EnablePromotionManagePage>,
-    ...solvedErrors: (keyof EnablePromotionManagePage['error'])[]
-  ) => {
-    const solved = Object.fromEntries(solvedErrors.map(name => [name, false]));
-    dispatch(actionsEnablePromotionManagePage.setEnablePromotionManagePage({...fields, error: {...error, ...solved}}));
-  };
+  const change = (fields: Partial<EnablePromotionManagePage>, clearedErrors: EnablePromotionManagePage['error']) =>
+    dispatch(
+      actionsEnablePromotionManagePage.setEnablePromotionManagePage({...fields, error: {...error, ...clearedErrors}}),
+    );
   return (
     <>
       {hasEnd && (
@@ -103,7 +99,7 @@ export function Quotas() {
           <Amount
             errorMessage={getTotalMessage(quotas)}
             label={t(`${texts}.limitPromotion.title`)}
-            onChange={amount => change({amountPromotion: amount}, 'errPromotion', 'errNumPromotion')}
+            onChange={amount => change({amountPromotion: amount}, {errPromotion: false, errNumPromotion: false})}
             testID="orderDiscount_amountPromotion"
             unit={t('promotion.redeemable')}
             value={amountPromotion}
@@ -120,7 +116,7 @@ export function Quotas() {
         <Amount
           errorMessage={error.errPerDay || error.errNumDay ? t('promotion.requiredQuota') : undefined}
           label={t(`${texts}.limitDaily.title`)}
-          onChange={amount => change({amountPerDay: amount}, 'errPerDay', 'errNumDay')}
+          onChange={amount => change({amountPerDay: amount}, {errPerDay: false, errNumDay: false})}
           testID="orderDiscount_amountPerDay"
           unit={t('promotion.dailyQuota')}
           value={amountPerDay}
@@ -141,7 +137,7 @@ export function Quotas() {
           }))}
           errorMessage={error.errPerUser || error.errNumUser ? t('promotion.userQuotaLimit.required') : undefined}
           label={t('promotion.userQuotaLimit.title')}
-          onSelectValue={amount => change({amountPerUser: amount}, 'errPerUser', 'errNumUser')}
+          onSelectValue={amount => change({amountPerUser: amount}, {errPerUser: false, errNumUser: false})}
           selectedValue={amountPerUser}
           testID="orderDiscount_amountPerUser"
         />

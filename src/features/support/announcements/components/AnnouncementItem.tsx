@@ -19,7 +19,6 @@ type Props = {
 
 export const AnnouncementItem = memo(function AnnouncementItem({item, index, onPress, showCategory}: Props) {
   const {category, createdTime, image, read, title} = item;
-  const now = dateLib();
   return (
     <TouchableOpacity
       onPress={() => onPress(item, index)}
@@ -32,7 +31,7 @@ export const AnnouncementItem = memo(function AnnouncementItem({item, index, onP
           {title}
         </AppText>
       </View>
-      <DateAndCategory category={category} date={createdTime || now} showCategory={showCategory} />
+      <DateAndCategory category={category} date={createdTime || dateLib()} showCategory={showCategory} />
       {image ? <Image source={{uri: image}} style={styles.image} /> : null}
     </TouchableOpacity>
   );

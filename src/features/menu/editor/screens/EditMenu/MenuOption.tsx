@@ -17,15 +17,14 @@ import {Section} from './Section';
 export function MenuOption({restaurantId}: {restaurantId: number}) {
   const change = useChangeItemForm();
   const isMart = useIsMart();
-  const {properties, params, isComboMenu, isBundleMenu} = useItemFormFields(
+  const {properties, isComboMenu, isBundleMenu, isPartnerMenu} = useItemFormFields(
     'properties',
-    'params',
     'isComboMenu',
     'isBundleMenu',
+    'isPartnerMenu',
   );
   const options = properties.value;
   const setOptions = (value: Option[]) => change({properties: {value}});
-  const isPartnerMenu = Boolean(params?.item?.partnerMenuItemId);
   const canHaveOptions = !isPartnerMenu && !isMart && !isComboMenu;
   // The options of a bundle are read-only.
   const hasNothingToShow = isBundleMenu && options.length === 0;

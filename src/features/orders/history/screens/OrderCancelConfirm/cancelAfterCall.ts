@@ -14,7 +14,7 @@ import {trackCancelHalfHalf, trackInProgressCancel} from '../../cancelTracking';
 import {onCloseSoon, onNotAvailable, onShopClosed} from '../../closeAfterCancel';
 import type {CancelFlow} from '../../useCancelFlow';
 
-export type AskReopeningTime = (cancellation: Cancellation, closeTime: Date) => void;
+type AskReopeningTime = (cancellation: Cancellation, closeTime: Date) => void;
 
 export const openReadonly = ({id, business}: OrderDetail) =>
   navigate('orderDetail', {orderId: id, readonly: true, businessId: business?.id});
