@@ -8,7 +8,7 @@ import {hasPermissionInNamespace, permissionsIn} from './permissionSelectors';
 import {selectUserId} from './selectUserId';
 import {useRestaurantPart} from './useRestaurant';
 
-// What components often need to know about the signed-in user, and about the shop that the page shows.
+// Reads common values of the signed-in user, and of the shop that the page shows.
 
 const noPermissions: string[] = [];
 

@@ -26,7 +26,7 @@ type TerminalPlace = {
 
 /** Defaults of the settings that the device stores. */
 export const storageState = {
-  // What staff have chosen.
+  // Choices of staff.
   /** Only has an effect on devices with a built-in printer. */
   auto_print_receipt: true,
   receiptType: 'RECEIPT' as 'ALL' | 'RECEIPT' | 'ORDER',
@@ -48,7 +48,7 @@ export const storageState = {
   /** Only the debug menu changes it. */
   increaseGpPopupEnabled: true,
 
-  // What the app has noted.
+  // The app's own records.
   terminalPlace: null as TerminalPlace | null,
   /** By "<user id>@<shop id>". The height of each section of the home. */
   homeHeights: {} as ById<Record<string, number>>,

@@ -3,7 +3,7 @@ import {Orange} from './tokens';
 
 export {isTextField} from './caret.web';
 
-// What react-native-web lacks for presses, focus and keys.
+// Adds behaviour of presses, focus and keys that react-native-web lacks.
 
 keepAllCarets();
 

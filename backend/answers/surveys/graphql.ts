@@ -21,7 +21,7 @@ const questions = [
     })),
   },
   {
-    // What should be better.
+    // Asks which parts of the app should improve.
     questionId: 'problem',
     name: 'อะไรที่ควรปรับปรุง',
     isRequired: true,

@@ -112,7 +112,7 @@ export const device = {
   /** Returns the text of a GraphQL operation. The app's requests only carry its hash. */
   textOf: (operation: string) => readDocument(operations[operation as keyof typeof operations]).text,
 
-  // What staff see and hear there.
+  // The screen and the sound of this device, as staff see and hear them.
 
   isSignedIn,
   isSounding: () => [...sounding].some(([file, {isRepeating}]) => isRepeating && file !== 'cancel'),
@@ -134,7 +134,7 @@ export const device = {
   lists: (businessId: number) => isInOrderLists(getState(), businessId),
   /** The orders in the open tab: their statuses by order id. */
   listed: () => new Map(selectShownList(getState()).items.map(({id, orderStatus}) => [id, orderStatus])),
-  // What the app itself has noted.
+  // The app's own records of orders and unfinished work.
 
   /** Returns the notes about an order. */
   known: knownOrder,

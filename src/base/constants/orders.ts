@@ -38,7 +38,7 @@ export const CUSTOMER_TYPE = {
   DINE_IN: 'DINE_IN',
 } as const;
 
-/** What accepts orders automatically: a device of the shop, or the server before devices get the order. */
+/** The automatic accepter of orders: a device of the shop (CLIENT), or the server before devices get the order. */
 export const AUTO_ACCEPT_TYPE = {CLIENT: 'CLIENT', SERVER: 'SERVER'} as const;
 
 /** What to print: the customer's receipt, the kitchen's ticket (ORDER), or both. */

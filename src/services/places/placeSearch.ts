@@ -5,7 +5,7 @@ import {settings} from '@/base/settings';
 import {number, read} from '@/base/shape';
 import {facts} from '@/device/facts';
 
-/** What all requests of one search have in common. */
+/** Sent with each request of a search. */
 export type SearchSession = {
   /** The app's key for the map service. */
   googlePlaceAPI: string;

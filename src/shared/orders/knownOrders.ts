@@ -75,7 +75,7 @@ export type KnownOrder = OrderIds & {
   acceptBefore?: number;
   /** Staff, a device or the server have accepted the order. */
   isAccepted?: boolean;
-  /** Who has accepted the order, as far as this device knows. */
+  /** The order's accepter, as far as this device knows. */
   accepter?: Accepter;
   /**
    * How far this device has come with accepting the order:

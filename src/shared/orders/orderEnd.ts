@@ -1,7 +1,7 @@
 import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import type {TextPath} from '@/i18n/paths';
 
-// What the status of an order means: whether it is being cooked, is cooked, has left or has ended.
+// Explains the status of an order: whether the order is being cooked, is cooked, has left or has ended.
 
 export const isCancelled = (status: string) => status.startsWith('CANCELED');
 

@@ -11,7 +11,7 @@ import {actionsStorage} from '@/store/operations/storage';
 import type {StorageState} from '@/store/storageState';
 import {ToolTip} from '@/ui/ToolTip';
 
-/** What the device stores once a hint was seen. It is false if the value says that the hint is still due. */
+/** The value in the device's storage once staff have seen the hint. For some hints, `true` means "still due". */
 const seenValues = {
   pressReportIcon: true,
   pressServiceFeeButton: true,

@@ -58,7 +58,7 @@ export type EditForm<Stored, Request, Saved> = {
   reload?: () => AppThunk<Promise<unknown>>;
 };
 
-/** What an open form has tried to save since it was filled with `opened`. Later saves compare with these requests. */
+/** The requests of an open form since it was filled with `opened`. Later saves compare with them. */
 type Attempts = {
   opened: object;
   requests: readonly object[];

@@ -19,7 +19,7 @@ import type {FullMenuGroup} from '../list/screens/SelectMultipleMenu/selection';
 import {isOptionUnavailable, menuWithOptionsSoldOutTracker} from './requiredOptions';
 import {warnOfUnavailableItems} from './unavailableWarning';
 
-/** What staff have selected for an option: single items and whole groups. */
+/** The single items and whole groups that staff have selected for an option. */
 type PickerResult = {option: LoadedMenuOption; restaurantId: number; ids: string[]; fullGroups: FullMenuGroup[]};
 
 export const trackOptionClick = (el: string) => customTrackEvent({ec: 'menuOption', ea: EVENT_ACTION.click, el});

@@ -26,7 +26,7 @@ export type OrderEvent = {
   messageId: string;
   status: string;
   customerType?: string;
-  /** Who has to accept the order, by the shop's setting. If it is the server, the order is accepted already. */
+  /** The accepter by the shop's setting. If the server is the accepter, the order is accepted already. */
   acceptedBy: 'device' | 'server' | 'staff';
   /** The order belongs to a government campaign, and the shop has confirmed it. */
   isCampaignConfirmed: boolean;

@@ -8,7 +8,9 @@ import {isTestMode, LONG_AGO_MS} from './orderSearch';
 
 // Which accepted orders the searches for missed orders have seen. An order that no earlier search has seen is missed.
 
-/** What the searches so far have seen. Undefined before the first search. Also saved for the next start of the app. */
+/**
+ * The orders and shops that the searches so far have seen. Undefined before the first search. Saved for the next start.
+ */
 let newestSeen: SeenOrders | undefined;
 
 export const getNewestSeen = () => newestSeen;

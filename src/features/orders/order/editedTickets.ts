@@ -27,8 +27,8 @@ type Edit = {
   hold: Promise<void>;
   endHold: () => void;
   /**
-   * What the ticket waits for: first "staff" in the editor, then the "response" to the edit, and then the "payment" if
-   * the customer has to pay more. After a failed edit, it waits for staff again while the editor is open.
+   * The step that the ticket waits for: first "staff" in the editor, then the "response" to the edit, and then the
+   * "payment" if the customer has to pay more. After a failed edit, it waits for staff again while the editor is open.
    */
   waitsFor: 'staff' | 'response' | 'payment';
 };

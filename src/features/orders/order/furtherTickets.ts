@@ -23,7 +23,7 @@ import {isTicketPrintedOrQueued, isTicketWanted, printTicketIfDue} from './ticke
  */
 export async function printAddedDishes(order: OrderDetail, isAcceptedHere: boolean): Promise<void> {
   const isSameUser = createSameUserCheck();
-  /** Who has accepted the order's first dishes. */
+  /** The accepter of the order's first dishes. */
   const firstAccepter = order.options?.autoAcceptType === 'SERVER' ? 'the server' : 'staff here';
   if (!isTicketWanted(firstAccepter)) return;
   const isPrinterReady = await waitForPrinter(firstAccepter === 'staff here');

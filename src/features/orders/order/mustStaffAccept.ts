@@ -5,7 +5,7 @@ import {knownOrder, type OrderIds} from '@/shared/orders/knownOrders';
 const AUTO_ACCEPTABLE: readonly string[] = [CUSTOMER_TYPE.DELIVERY, CUSTOMER_TYPE.PICKUP, CUSTOMER_TYPE.CLOUD_KITCHEN];
 
 export type NewOrder = OrderIds & {
-  /** Who accepts the order, by the shop's setting. After the server has refused an automatic acceptance, "staff". */
+  /** The accepter by the shop's setting. After the server has refused an automatic acceptance, "staff". */
   acceptedBy: 'device' | 'server' | 'staff';
   customerType?: string;
   /** The text of the push message's notification. */

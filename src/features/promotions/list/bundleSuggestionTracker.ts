@@ -4,7 +4,7 @@ import type {SuggestedBundle} from '@/shared/promotions/promotionBundleApi';
 /** The label of all events on the way from a suggested bundle to a promotion, on any screen. */
 export const BUNDLE_PROMO_EVENT_LABEL = 'suggestBundlePromo';
 
-/** What happened, sent as `ec`. */
+/** The kind of event, sent as `ec`. */
 export const EVENT_CATEGORY = {
   impress: 'impress',
   customSetMenu: 'customSetMenu',

@@ -13,7 +13,7 @@ import {hasNewRelease} from '@/shared/appStore/newRelease';
 import {getStore} from '@/store/current';
 import {useOnAppForeground} from '@/ui/useOnAppForeground';
 
-/** What staff should look at if the device doesn't ring for new orders. Each check returns true if all is well. */
+/** Checks the possible reasons why the device doesn't ring for new orders. Each check returns true if all is well. */
 const checks = {
   sound: async () => {
     const {media, notification} = await volume.read();

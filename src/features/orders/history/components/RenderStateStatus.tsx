@@ -27,7 +27,7 @@ type Props = {
   showCancelOrderPrice?: boolean;
 };
 
-/** What a row shows on the right: the order's revenue, the compensation for it, or the word "Canceled". */
+/** The right end of a row: the order's revenue, the compensation for it, or the word "Canceled". */
 export const RenderStateStatus = memo(function RenderStateStatus({
   item: {foodOrder: order},
   showCancelOrderPrice = false,

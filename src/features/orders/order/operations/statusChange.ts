@@ -18,7 +18,7 @@ import {type AsyncOrderBottomSheetType, eventAsyncOrder} from '../state/asyncOrd
 import {eventOrderDetail} from '../state/orderDetail';
 import {actionsOrderDetail} from './orderDetail';
 
-// What the changes of an order's status share: the request, and what follows its success or failure.
+// Shared by all changes of an order's status: the request, and the steps after its success or failure.
 
 /** The changed order. Null if the server will only apply the change later, or if its response has no order. */
 export type Changed = OrderDetail | null;

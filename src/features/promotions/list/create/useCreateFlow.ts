@@ -89,7 +89,7 @@ export function useCreateFlow({isFromSuggestion, openPopup}: Options) {
   };
 
   /**
-   * What opens depends on the kind that the list shows:
+   * Opens a form, an alert or a popup, depending on the kind that the list shows:
    * - In shops with MX, except for order discounts: the form `editPromotion`, or an alert at the limit.
    * - Store-front promotions and rewards: their own form.
    * - Order discounts, with the remote setting `selfCouponWebview`: their form. The popup doesn't offer them.

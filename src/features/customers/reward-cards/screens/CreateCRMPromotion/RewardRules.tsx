@@ -28,7 +28,7 @@ type Props = {
   change: (changes: Partial<RewardForm>) => void;
 };
 
-/** What members get with the point-of-sale service: a free dish, or a discount on dishes or on the bill. */
+/** The choice of a reward with the point-of-sale service: a free dish, or a discount on dishes or on the bill. */
 export function RewardRules({businessId, form, faults, change}: Props) {
   const {rewardRule, discount, menuItems} = form;
   /** The discount and items chosen for each rule. They are restored when the user returns to the rule. */

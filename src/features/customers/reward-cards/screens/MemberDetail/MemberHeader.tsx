@@ -14,7 +14,7 @@ const dateText = (date?: string | number | null) => (date ? dateLib(date).format
 const genderText = (gender?: string | null) =>
   t(`member.gender_enum.${gender === 'MALE' || gender === 'FEMALE' ? gender : 'UNKNOWN'}`);
 
-/** What the shop knows about the member, and the title of the point history below. */
+/** The member's profile and visits, and the title of the point history below. */
 export const MemberHeader = ({card}: {card: CrmCardFieldsFragment}) => (
   <View style={styles.header}>
     <Profile card={card} />

@@ -29,7 +29,7 @@ const loadChannels =
     return page?.items ?? [];
   };
 
-/** What fills the form. */
+/** The loaded records that fill the form. */
 type FormSource = {quickMenus: PartnerItem[]; channels?: MultiChannel[]};
 
 /** Fills the form. Items that were there before keep their input. */

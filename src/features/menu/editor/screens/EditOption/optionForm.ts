@@ -6,7 +6,10 @@ import {getTypedEnglish, type NamedForm} from '../../namedForm';
 import type {EditOptionPage, EditPropertyValue} from '../../state/editOptionPage';
 import {isNameOfPreset} from './presets';
 
-/** What the editor works on. Without `option`, it creates one. `isTranslated`: the platform translates names. */
+/**
+ * The option in the editor. Without `option`, the editor creates a new one. `isTranslated`: the platform translates
+ * names.
+ */
 export type OptionContext = {option?: MenuOption; restaurantId: number; isTranslated: boolean};
 
 type Named = Pick<MenuOption, 'name' | 'nameAutoTranslate'>;

@@ -30,7 +30,10 @@ export function toGroupForm(group: MenuGroup, isTranslated: boolean): Partial<Ed
   };
 }
 
-/** What the editor works on. Without `group`, it creates one. `isTranslated`: the platform translates names. */
+/**
+ * The group in the editor. Without `group`, the editor creates a new one. `isTranslated`: the platform translates
+ * names.
+ */
 export type GroupContext = {group?: MenuGroup; restaurantId: number; isTranslated: boolean};
 
 /** Returns the input that saves the group. If its English name is empty, the server translates the name. */

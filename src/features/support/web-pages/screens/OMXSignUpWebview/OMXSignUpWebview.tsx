@@ -18,7 +18,7 @@ import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
 type Params = {
   requestPermissions?: unknown;
-  /** What opens afterwards: "back" or "home". */
+  /** The page that opens after the sign-up: "back" or "home". */
   onSuccessNavigationType?: string;
 };
 

@@ -27,8 +27,8 @@ function hasOutsideDiscount(order: OrderDetail): boolean {
 }
 
 /**
- * What the customer pays. If the restaurant gets its money from a government campaign and from the platform, shows the
- * restaurant's income instead, with both parts. The label is "Total" in both cases.
+ * The price that the customer pays. If the restaurant gets its money from a government campaign and from the platform,
+ * shows the restaurant's income instead, with both parts. The label is "Total" in both cases.
  */
 export function TotalPrice() {
   const order = useOpenOrder();
