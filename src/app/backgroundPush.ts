@@ -14,7 +14,7 @@ import {reviveBackgroundService} from '@/shared/alerts/backgroundNotices';
 import {ORDER_SOUND_MS, stopAllSound} from '@/shared/alerts/orderSounds';
 
 import {waitUntilReadyToPrint} from './loadWithoutScreen';
-import {waitAtMost} from './start/waitAtMost';
+import {waitAtMostSeconds} from './start/waitAtMostSeconds';
 
 /** The longest wait for the shops before a ticket prints. On Android, the app has a minute to handle a push message. */
 const PRINT_WAIT_SECONDS = 40;
@@ -42,7 +42,7 @@ export async function handleBackgroundPush(message: PushMessage) {
 
   if (event) endAlertIfHandled(event);
   if (phoneRings) silenceAppWhilePhoneRings();
-  if (facts.os === 'android') await waitAtMost(PRINT_WAIT_SECONDS, waitUntilReadyToPrint());
+  if (facts.os === 'android') await waitAtMostSeconds(PRINT_WAIT_SECONDS, waitUntilReadyToPrint());
   // `handleBackgroundMessage` notes for each notification that the phone rings. So leave out one that nobody hears.
   await handleBackgroundMessage(appMustRing ? {data} : message);
 }

@@ -17,7 +17,7 @@ const BackButton = () => <BackArrow onPress={useLeaveScreen()} />;
 const backButton = ({canGoBack}: {canGoBack?: boolean}) => (canGoBack ? <BackButton /> : null);
 
 /** A back arrow that always leads to the given screen, wherever the user came from. */
-export const backTo = (name: string) => () => (
+export const backArrowTo = (name: string) => () => (
   <BackArrow onPress={() => navigationRef.dispatch(StackActions.popTo(name))} />
 );
 

@@ -4,7 +4,7 @@ import Login from '@/features/people/sign-in/screens/Login/Login';
 import LogoutPage from '@/features/people/sign-in/screens/LogoutPage/LogoutPage';
 import {t} from '@/i18n/i18n';
 import {faqUrl, packagesUrl} from './gatewayPages';
-import {backTo} from './header';
+import {backArrowTo} from './header';
 import {lazyScreen, screen} from './screen';
 import type {Route, StackRoute} from './stackScreen';
 
@@ -215,7 +215,7 @@ export const shopRoutes = {
     scope: 'CRM_EARN_BURN',
     screen: screen('RewardcardRedeem'),
     title: 'rewardCard.redeem',
-    options: {headerLeft: backTo('rewardcardMain')},
+    options: {headerLeft: backArrowTo('rewardcardMain')},
   },
   rewardcardEarn: {scope: 'CRM_EARN_BURN', screen: screen('RewardcardEarn'), title: 'rewardCard.earn_redeem'},
   reportCrm: {scope: 'CRM_CRM', screen: screen('ReportCrm'), title: 'report.crm.title'},

@@ -14,7 +14,7 @@ import {eventRestaurant} from '@/store/state/restaurant';
 import {eventUserSettings} from '@/store/state/userSettings';
 import {tap} from '@/testing/tap';
 import {AppButton} from '@/ui/AppButton';
-import {backTo} from './header';
+import {backArrowTo} from './header';
 import {type Route, type StackRoute, stackScreens} from './stackScreen';
 
 jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);
@@ -34,7 +34,7 @@ const routes = {
   homepage: {screen: Counter},
   dish: {screen: Dish},
   member: {screen: Member},
-  receipt: {screen: Member, options: {headerLeft: backTo('counter')}},
+  receipt: {screen: Member, options: {headerLeft: backArrowTo('counter')}},
   counter: {screen: Counter},
   button: {screen: Button},
   money: {scope: 'FINANCE_FINANCE', screen: Counter},

@@ -8,7 +8,7 @@ import {baseApi} from './baseApi';
 import {useAppSelector} from './hooks';
 import {selectUserId} from './selectUserId';
 import {toQueryResult} from './toQueryResult';
-import {useFreshQuery} from './useFreshQuery';
+import {useRefetchEachVisit} from './useRefetchEachVisit';
 import {useRestaurantId} from './useRestaurant';
 
 async function loadContracts(variables: GpContractsQueryVariables) {
@@ -38,7 +38,7 @@ function useContracts() {
  */
 export function useLoadContracts() {
   const query = useContracts();
-  useFreshQuery(query);
+  useRefetchEachVisit(query);
   return query.isError && isServerUnavailable(query.error) ? query.refetch : undefined;
 }
 

@@ -2,7 +2,7 @@ import type {Order} from '../../../backend/world/orders';
 import type {People} from '../people';
 
 /** True if the kitchen has nothing more to do for the order. */
-export const isOver = ({status}: Order) => /CANCELED|FINISH|DELIVERING|READY/.test(status);
+export const isKitchenDone = ({status}: Order) => /CANCELED|FINISH|DELIVERING|READY/.test(status);
 
 /** True if the kitchen has to cook the order now. */
 export const isCooking = ({status, unpaidEdit}: Order) =>

@@ -1,7 +1,7 @@
 import type {Order} from '../../../backend/world/orders';
 import {clock} from '../clock';
 import type {Press} from '../people';
-import {isAccepting, isOver} from './orders';
+import {isAccepting, isKitchenDone} from './orders';
 import type {View, Views} from './view';
 import {Durations, SECOND, type Watch} from './watch';
 
@@ -156,10 +156,10 @@ export class Ringing {
 
   private checkFinishedOrder(view: View, order: Order) {
     const {id, status, autoAcceptType} = order;
-    const isDone = isOver(order) || (status === 'IN_PROGRESS' && !autoAcceptType);
+    const isDone = isKitchenDone(order) || (status === 'IN_PROGRESS' && !autoAcceptType);
     this.checkNeedless('No order rings that is done', view, order, isDone && view.ringing.has(id));
     const hasNotice = Boolean(view.app?.notices().includes(id));
-    this.checkNeedless('No notice outlives its order', view, order, isOver(order) && hasNotice);
+    this.checkNeedless('No notice outlives its order', view, order, isKitchenDone(order) && hasNotice);
   }
 
   /** `ringsSince`: when the order began to ring on this device. */

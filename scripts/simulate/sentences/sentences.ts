@@ -2,7 +2,7 @@ import type {Order} from '../../../backend/world/orders';
 import {clock} from '../clock';
 import type {People} from '../people';
 import {Closings} from './closings';
-import {isAccepting, isOver} from './orders';
+import {isAccepting, isKitchenDone} from './orders';
 import {Ringing} from './ringing';
 import {Screens} from './screens';
 import {Tickets} from './tickets';
@@ -53,7 +53,7 @@ export class Sentences {
     beginRound();
     const {shop} = this.people;
     // Orders that ended more than 400 seconds ago can't break an invariant any more.
-    const isOfInterest = (order: Order) => !isOver(order) || clock.now - order.updatedTime < 400 * SECOND;
+    const isOfInterest = (order: Order) => !isKitchenDone(order) || clock.now - order.updatedTime < 400 * SECOND;
     const orders = shop.backend.world.orders.filter(isOfInterest);
     for (const device of shop.devices) {
       const view = this.views.observe(device);

@@ -4,7 +4,7 @@ import {waitBeforeRetry} from '@/base/waitBeforeRetry';
 import {actionsRemoteConfig} from '@/config/operations/remoteConfig';
 import type {AppThunk} from '@/store/types';
 import {actionsAppReady} from '../operations/appReady';
-import {waitAtMost} from './waitAtMost';
+import {waitAtMostSeconds} from './waitAtMostSeconds';
 
 /** Half an hour of retries in the foreground. They end, since some networks block the remote settings for ever. */
 const MAX_RETRIES = 120;
@@ -35,6 +35,6 @@ export const loadRemoteValues = (): AppThunk<Promise<void>> => async dispatch =>
     if (ownRound === latestRound) dispatch(actionsAppReady.setBackgroundNotification());
   };
   fireAndForget(retryUntilLoaded());
-  await waitAtMost(10, firstFetch);
+  await waitAtMostSeconds(10, firstFetch);
   isStartWaiting = false;
 };

@@ -4,7 +4,7 @@ import {userLog} from '@/base/userLog';
 import {facts} from '@/device/facts';
 import {ArtiselClient} from '@/services/api/artiselClient';
 
-import {waitAtMost} from './waitAtMost';
+import {waitAtMostSeconds} from './waitAtMostSeconds';
 
 async function measure<Result>(task: Promise<Result>) {
   const start = performance.now();
@@ -23,7 +23,7 @@ async function checkSigner() {
 }
 
 export async function startRequestSigner() {
-  const {time} = await measure(waitAtMost(5, ArtiselClient.init()));
+  const {time} = await measure(waitAtMostSeconds(5, ArtiselClient.init()));
   userLog.record('Artisel', `Init in ${time}ms`);
   void checkSigner();
 }

@@ -10,7 +10,7 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 
 import {trackPressBackButton} from '../homeTracker';
-import {openOtherShops} from '../openOtherShops';
+import {openShopPicker} from '../openShopPicker';
 
 const size = 48;
 
@@ -23,7 +23,7 @@ export function ShopLogo() {
 
   const handleGoBack = () => {
     trackPressBackButton();
-    openOtherShops();
+    openShopPicker();
   };
 
   return (

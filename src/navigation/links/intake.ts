@@ -5,7 +5,7 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import type {LinkParams, LinkValue} from '@/base/url';
 import {minimizeSupportChat} from '@/shared/support/supportChat';
 import {consentReady} from '@/store/consentReady';
-import {createStillWantedCheck} from '@/store/createStillWantedCheck';
+import {createLatestLinkCheck} from '@/store/createLatestLinkCheck';
 import {getStore} from '@/store/current';
 
 import {eventDeepLinkParams} from '../state/deepLinkParams';
@@ -23,7 +23,7 @@ const homePages = new Set(['homepage', 'manageBranch', 'manageMenu', 'editMenu']
  * Opens a page once the user is signed in and, if needed, has chosen a shop. `isWanted`: false once the page shouldn't
  * open any more.
  */
-export async function subscribeDeeplinkNavigation(request: PageRequest, isWanted = createStillWantedCheck()) {
+export async function subscribeDeeplinkNavigation(request: PageRequest, isWanted = createLatestLinkCheck()) {
   const {pageName = '', isRequireRestaurant = true, otherProps = {}, isOwn = false, callback = () => {}} = request;
   const page: Page = {name: pageName, params: otherProps, isFromApp: isOwn, needsShop: isRequireRestaurant};
   if (!(await consentReady(isWanted))) return;
@@ -58,7 +58,7 @@ function trackDeeplink({ec, ea, el, cd, source}: LinkParams) {
 
 /** Opens the page of a link. `mustStore`: also keeps the link in the store, for later analytics events. */
 export async function handleDeepLink(page: string, params: LinkParams, mustStore = false) {
-  const isWanted = createStillWantedCheck();
+  const isWanted = createLatestLinkCheck();
   await storeMainMenuTried;
   if (params.tracking) trackDeeplink(params);
   const pageName = page.replace(/\/$/, '');

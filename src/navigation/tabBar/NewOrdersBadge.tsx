@@ -4,7 +4,7 @@ import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 
-import {selectNewOrders} from './orderButton';
+import {selectNewOrderNotices} from './orderButton';
 
 /** Returns how far the badge reaches beyond the button, by the number of its digits. */
 function badgeOverhang(count: number) {
@@ -17,7 +17,9 @@ export function NewOrdersBadge({buttonSize}: {buttonSize: number}) {
   const {width} = useWindowDimensions();
   // All tabs are equally wide.
   const tabWidth = useAppSelector(({tutorial}) => tutorial.settingsPosition?.width) ?? width / 5;
-  const count = useAppSelector(state => (state.notification.showLocalNotification ? selectNewOrders(state).length : 0));
+  const count = useAppSelector(state =>
+    state.notification.showLocalNotification ? selectNewOrderNotices(state).length : 0,
+  );
   if (count === 0) return null;
   const marginBesideButton = (tabWidth - buttonSize) / 2;
   return (

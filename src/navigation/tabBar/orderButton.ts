@@ -15,7 +15,7 @@ export function getOrderButtonAction(business: Business | undefined, isTestMode:
 }
 
 /** Returns the notices of the managed shop's new orders that staff haven't looked at. */
-export const selectNewOrders = ({notification, restaurant}: RootState) =>
+export const selectNewOrderNotices = ({notification, restaurant}: RootState) =>
   notification.localNotification.filter(({data}) => data && data.restaurantId === restaurant.value?.id);
 
 /** True if the order button has to explain card payments before it opens the orders. */

@@ -11,14 +11,14 @@ import {actionsStorage} from '@/store/operations/storage';
 import {useRestaurant} from '@/store/useRestaurant';
 import {ETodayOrderButton} from '@/ui/tabRoutes';
 
-import {getOrderButtonAction, mustExplainEPayment, selectNewOrders} from './orderButton';
+import {getOrderButtonAction, mustExplainEPayment, selectNewOrderNotices} from './orderButton';
 
 type Popup = 'notDisplayed' | 'openSoon' | 'outOfRegion' | 'ePayment';
 
 const trackPress = (ec: string, ev: string) =>
   customTrackEvent({ec, ea: EVENT_ACTION.click, el: 'todayOrderButton', cd: 'manageBranch', ev});
 
-const goToOrders = () => openOrdersForNotices(selectNewOrders(getStore().getState()));
+const goToOrders = () => openOrdersForNotices(selectNewOrderNotices(getStore().getState()));
 
 /** Returns the action of the order button, the function for a press on it, and the popup that the press has opened. */
 export function useOrderPress() {

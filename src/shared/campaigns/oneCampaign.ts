@@ -3,7 +3,7 @@ import {skipToken} from '@reduxjs/toolkit/query';
 import {TGenCampaignBusinessRelationType} from '@/services/graphql/enums';
 import {useUserId} from '@/store/currentReaders';
 import {useAppSelector} from '@/store/hooks';
-import {useFreshQuery} from '@/store/useFreshQuery';
+import {useRefetchEachVisit} from '@/store/useRefetchEachVisit';
 import {useRestaurantId} from '@/store/useRestaurant';
 
 import {
@@ -50,7 +50,7 @@ export function useMyCampaigns() {
       ? {userId: ids.userId, in: {businessId: ids.businessId, type: allTypes, isIncludedHiddenCampaign: true}}
       : skipToken,
   );
-  useFreshQuery(query);
+  useRefetchEachVisit(query);
   return toMyCampaigns(query.currentData);
 }
 
@@ -58,7 +58,7 @@ export function useMyCampaigns() {
 export function useCampaignRegistration(campaignId: string) {
   const ids = useEligibleIds();
   const query = useGetMyRegisteredCampaignsQuery(ids ? {...ids, status: AlL_REGISTRATION_STATUESE} : skipToken);
-  useFreshQuery(query);
+  useRefetchEachVisit(query);
   const registrations = query.currentData?.campaignRegistrations?.entities;
   return {
     ...query,

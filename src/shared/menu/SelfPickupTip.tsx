@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
-import {useServices} from '@/shared/shop/useServices';
+import {useShopServices} from '@/shared/shop/useShopServices';
 import {useIsFetchoGPEnabled, useLoadContracts} from '@/store/gpContracts';
 import {useIsMart} from '@/store/mart';
 import {AppText} from '@/ui/AppText';
@@ -29,7 +29,7 @@ export function PickupGpActivateTip() {
 /** Tells restaurants with a contract that self-pickup is off, or offers a retry if the setting didn't load. */
 export function PickupAvailabilityActivateTip() {
   const isPickupEligible = useIsPickupEligible();
-  const {services, load, hasFailed} = useServices(isPickupEligible);
+  const {services, load, hasFailed} = useShopServices(isPickupEligible);
   if (hasFailed) return <TryAgainLine onPress={load} />;
   if (!isPickupEligible || !services || services.pickupAvailable) return null;
   return (

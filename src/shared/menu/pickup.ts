@@ -1,5 +1,5 @@
 import {useRetryOnReconnect} from '@/base/useRetryOnReconnect';
-import {useServices} from '@/shared/shop/useServices';
+import {useShopServices} from '@/shared/shop/useShopServices';
 import {useIsFetchoGPEnabled, useLoadContracts} from '@/store/gpContracts';
 import {useAppSelector} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
@@ -28,7 +28,7 @@ export function useLacksPickup(): boolean {
 
 /** Loads whether the shop sells for self-pickup. Call this once in a page with prices, and not in each row. */
 export function useLoadPickupSettings() {
-  const {load, hasFailed} = useServices(useIsPickupEligible());
+  const {load, hasFailed} = useShopServices(useIsPickupEligible());
   useRetryOnReconnect(load, hasFailed);
   const retryContracts = useLoadContracts();
   useRetryOnReconnect(() => void retryContracts?.(), retryContracts !== undefined);

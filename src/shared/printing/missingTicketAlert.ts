@@ -68,7 +68,7 @@ export const getAddedItemsLabel = (order: NamedOrder) =>
   getOrderName({...order, tableLabel: [order.tableLabel, t('order.header.recent')].filter(Boolean).join(': ')});
 
 /** Removes an order from the alert, since its ticket has come out, or nobody cooks the order any more. */
-export function dismissNoTicketAlert(orderId: number) {
+export function removeFromMissingTicketAlert(orderId: number) {
   const {dispatch, getState} = getStore();
   const wasInAlert = missingTickets.delete(orderId);
   if (!wasInAlert || !isAlertStillOpen(getState().customAlert, alertButtons)) return;

@@ -25,7 +25,7 @@ import {getOrderName} from '@/shared/orders/shortOrderNumber';
 import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
 import {rememberTicket} from './lastTickets';
-import {askStaffAboutTicket, dismissNoTicketAlert, tellTicketMissing} from './missingTicketAlert';
+import {askStaffAboutTicket, removeFromMissingTicketAlert, tellTicketMissing} from './missingTicketAlert';
 import {PrintBy} from './orderPrinter';
 import {printDocuments} from './printByReceiptType';
 import {
@@ -174,7 +174,7 @@ async function tryToPrint(job: Job): Promise<Outcome> {
   await failIfNoPrinterReady();
   const order = await findOrderToPrint(job, givenOrder);
   if (!order) {
-    dismissNoTicketAlert(ticket.orderId);
+    removeFromMissingTicketAlert(ticket.orderId);
     return 'needless';
   }
   const type = request.receiptType ?? (await getChosenReceiptType());
@@ -185,7 +185,7 @@ async function tryToPrint(job: Job): Promise<Outcome> {
   const isAnyMissing = results.includes(false);
   if (isAnyPrinted) {
     if (isAnyMissing) tellMissing(job);
-    else dismissNoTicketAlert(ticket.orderId);
+    else removeFromMissingTicketAlert(ticket.orderId);
     return 'printed';
   }
   // Nothing is on paper yet, so `printWithRetries` tries again.

@@ -45,7 +45,7 @@ function describeNextChange(business: Business, isOpen: boolean) {
  * Returns when a shop opens or closes by itself, as a text. Undefined if it doesn't follow its hours. `shop`: the
  * screen's by default.
  */
-export function useNextOpenOrCloseTime(shop?: Business) {
+export function useOpeningStatus(shop?: Business) {
   const screenShop = useRestaurant();
   const business = shop ?? screenShop;
   const allowedToPlaceOrder = Boolean(business?.deliveryStatus?.allowedToPlaceOrder);

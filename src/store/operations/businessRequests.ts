@@ -10,7 +10,7 @@ export function countRequest(): number {
   return requestCount;
 }
 
-export const isStale = (businessId: number, requestNumber: number) =>
+export const isOlderThanStored = (businessId: number, requestNumber: number) =>
   requestNumber < (newestInStore.get(businessId) ?? 0);
 
 /** Call this when the response with this shop goes into the store. */

@@ -14,7 +14,7 @@ import {eventChain} from '../state/chain';
 import {eventRestaurant} from '../state/restaurant';
 import type {AppThunk, RootState} from '../types';
 import {latestOf} from '../useRestaurant';
-import {countRequest, createLoadedCheck, isStale, markStored} from './businessRequests';
+import {countRequest, createLoadedCheck, isOlderThanStored, markStored} from './businessRequests';
 import {switchToBusiness} from './switchToBusiness';
 
 // The store has the record of a shop in two places: in the list of the user's shops (`chain`), and as the managed shop
@@ -78,7 +78,7 @@ const reloadRecord =
     // Not awaited: the caller doesn't need the permissions, which `switchToBusiness` loads.
     const open = (record: Business) => fireAndForget(dispatch(switchToBusiness(record, () => !mayOpen())));
     const isManaged = getState().restaurant.value?.id === restaurantId;
-    if (isStale(restaurantId, requestNumber)) {
+    if (isOlderThanStored(restaurantId, requestNumber)) {
       if (isManaged || !mayOpen()) return business;
       // The shop still has to open, but with the newer record from the list. That record may lack `gpSummary`.
       const newest = {...business, ...latestOf(getState(), business)};

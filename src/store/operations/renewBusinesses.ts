@@ -16,7 +16,7 @@ import {isPopupInFront} from '../state/popup';
 import {eventRestaurant} from '../state/restaurant';
 import type {AppThunk} from '../types';
 import {actionsAlert} from './alert';
-import {countRequest, isStale, markStored} from './businessRequests';
+import {countRequest, isOlderThanStored, markStored} from './businessRequests';
 import {getBusiness, maySeeFinance, selectChoice} from './reloadBusiness';
 
 /**
@@ -55,7 +55,9 @@ export const renewBusinesses = (): AppThunk<Promise<void>> => async (dispatch, g
   if (!my?.businesses || !chain.value) return;
 
   const loaded = my.businesses.data;
-  const newest = new Map(loaded.filter(({id}) => !isStale(id, requestNumber)).map(business => [business.id, business]));
+  const newest = new Map(
+    loaded.filter(({id}) => !isOlderThanStored(id, requestNumber)).map(business => [business.id, business]),
+  );
   for (const id of newest.keys()) markStored(id, requestNumber);
   // Only the query `getBusiness` returns `gpSummary`, so this keeps the old value.
   const renew = (business: Business) => reuseParts(business, {...business, ...newest.get(business.id)});

@@ -94,7 +94,7 @@ function reloadOpenPage() {
 }
 
 /** After a sign-out, forgets what this device knows of the orders. */
-function forgetOrdersAfterSignOut() {
+function forgetOrdersIfSignedOut() {
   forgetPreviousUserOrders();
   followSession();
 }
@@ -173,10 +173,10 @@ export function followMissedOrders(client: Client) {
     if (hasFailed || !client.hasAllTopics() || mayMissEvents() || isAnythingOwed()) void startSearch();
   }, getRemoteConfigValue('timeToRefreshOrders'));
 
-  forgetOrdersAfterSignOut();
+  forgetOrdersIfSignedOut();
   const stops = [
     searchAfterTestMode(startSearch),
-    getStore().subscribe(forgetOrdersAfterSignOut),
+    getStore().subscribe(forgetOrdersIfSignedOut),
     searchForPendingTickets(startSearch),
     client.onConnectivityChange(isOpen => {
       if (isOpen) void startSearch();

@@ -3,7 +3,7 @@ import {closeRoute} from '@/base/navigate';
 import {parseUrlWithNumbersBooleans} from '@/base/url';
 import {findUserBusiness, reloadShopsIfUnknown} from '@/features/orders/order/businessOfOrder';
 import {consentReady} from '@/store/consentReady';
-import {createStillWantedCheck} from '@/store/createStillWantedCheck';
+import {createLatestLinkCheck} from '@/store/createLatestLinkCheck';
 import {getStore} from '@/store/current';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 
@@ -24,7 +24,7 @@ type Target = {
  */
 export async function openForBusiness(
   pageName: string,
-  {restaurantId, isWanted = createStillWantedCheck()}: Target,
+  {restaurantId, isWanted = createLatestLinkCheck()}: Target,
   open: () => unknown,
 ): Promise<void> {
   if (restaurantId) await reloadShopsIfUnknown(restaurantId);

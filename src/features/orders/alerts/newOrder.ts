@@ -19,7 +19,7 @@ import {knownOrder, note, type OrderIds, ringingOrders} from '@/shared/orders/kn
 import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {cancelTickets} from '@/shared/orders/reservedTickets';
-import {dismissNoTicketAlert} from '@/shared/printing/missingTicketAlert';
+import {removeFromMissingTicketAlert} from '@/shared/printing/missingTicketAlert';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
 import type {OrderEvent} from './orderEvent';
@@ -129,6 +129,6 @@ export function endAlertIfHandled(event: OrderEvent) {
   if (isAcceptedStatus(status)) noteAccepted(event);
   if (isOver && knownOrder(orderId).addedItems) forgetAcceptedAddition(event);
   if (isCancelled(status)) cancelTickets(orderId);
-  if (isCancelled(status) || isCooked(status)) dismissNoTicketAlert(orderId);
+  if (isCancelled(status) || isCooked(status)) removeFromMissingTicketAlert(orderId);
   if (isOver) endAlert(event);
 }

@@ -11,7 +11,7 @@ import {isOtherUsersShop, reloadShopsIfUnknown} from '@/features/orders/order/bu
 import {openOrder} from '@/features/orders/order/orderNotice';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {startNewSalesforceChat} from '@/shared/support/messagingInAppChat';
-import {createStillWantedCheck} from '@/store/createStillWantedCheck';
+import {createLatestLinkCheck} from '@/store/createLatestLinkCheck';
 import {getStore} from '@/store/current';
 import {actionsAlert} from '@/store/operations/alert';
 import {isOpeningForbidden} from './forcedClose';
@@ -65,7 +65,7 @@ async function openPageOf(message: IncomingMessage, target: {restaurantId?: numb
     // `isOwn`: needs no permission, since the platform has sent the announcement to this user.
     await openPage('announcementGroup', {otherProps: {id: data.announcementId || data.inboxMessageId}, isOwn: true});
   } else if (isForcedCloseNotification(message)) {
-    const isWanted = createStillWantedCheck();
+    const isWanted = createLatestLinkCheck();
     if (!(await isOpeningForbidden(target.restaurantId))) await openPage('manageBranch', {}, isWanted);
   } else if (isLoanNotification(message)) {
     if (!target.restaurantId) return;

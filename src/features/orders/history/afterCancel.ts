@@ -5,7 +5,7 @@ import {selectBusinessOf} from '@/features/orders/order/cancelLimits';
 import {cancelOrder} from '@/features/orders/order/cancelOrder';
 import type {CancelRequest} from '@/features/orders/order/cancelRequest';
 import {hasCancelLimits} from '@/features/orders/order/cancelTerms';
-import {showCancelled} from '@/features/orders/order/operations/closedShop';
+import {showOrderCancelledToast} from '@/features/orders/order/operations/closedShop';
 import {buildCustomTrackOrderData} from '@/features/orders/order/orderTracking';
 import {isOvertaken, tellIfOvertaken} from '@/features/orders/order/overtaken';
 import {ownTestOrderIds} from '@/features/orders/order/ownTestOrderIds';
@@ -90,7 +90,7 @@ export const onCancelSuccess =
     const text = cancelTime
       ? t('order.inProgressCancel.cancelSuccessOrder', {value, cancelTime})
       : t('order.cancelSuccess', {value});
-    dispatch(showCancelled(cancellation.order, text));
+    dispatch(showOrderCancelledToast(cancellation.order, text));
     leaveCancelFlowTo(cancellation.popTo);
   };
 

@@ -5,7 +5,7 @@ import type {OrderDetail} from '@/shared/orders/orderRecord';
 import type {Business} from '@/store/business';
 import {isWithinCancelWindow} from './cancelLimits';
 import {getOfferedReasons, getReasonLabel} from './cancelReasons';
-import {buildCancelRequestAfterCall, buildDirectCancelRequest} from './cancelRequest';
+import {buildCancelRequestAfterCall, buildCancelRequestWithoutCall} from './cancelRequest';
 
 const options = {halfHalfEnabled: false, autoAcceptType: null};
 const auto = {options: {...options, autoAcceptType: 'SERVER'}} as const;
@@ -54,7 +54,7 @@ it.each([
   i18n.locale = language;
   const order = makeOrder(changes);
   const isCalled = order.orderStatus === 'IN_PROGRESS' || order.options?.halfHalfEnabled;
-  expect(isCalled ? buildCancelRequestAfterCall(order, reason) : buildDirectCancelRequest(reason)).toEqual({
+  expect(isCalled ? buildCancelRequestAfterCall(order, reason) : buildCancelRequestWithoutCall(reason)).toEqual({
     rejectReason,
     rejectDescription,
   });

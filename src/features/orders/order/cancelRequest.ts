@@ -12,7 +12,7 @@ import {hasAutoAccept, hasHalfHalfSubsidy} from './cancelTerms';
 export type CancelRequest = {rejectReason: string; rejectDescription: string};
 
 /** For a cancellation without a call to the customer. */
-export const buildDirectCancelRequest = (reason: string): CancelRequest => ({
+export const buildCancelRequestWithoutCall = (reason: string): CancelRequest => ({
   rejectReason: isStandardReason(reason) ? reason : OTHER_REASON,
   rejectDescription: reason,
 });

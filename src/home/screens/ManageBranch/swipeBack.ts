@@ -2,7 +2,7 @@ import {PanResponder} from 'react-native';
 
 import {facts} from '@/device/facts';
 
-import {openOtherShops} from '../../openOtherShops';
+import {openShopPicker} from '../../openShopPicker';
 
 /** Points. A shorter drag doesn't count as a swipe. */
 const MIN_DISTANCE = 30;
@@ -11,6 +11,6 @@ const MIN_DISTANCE = 30;
 export const {panHandlers: swipeBack} = PanResponder.create({
   onMoveShouldSetPanResponder: (_, {dx}) => facts.os === 'ios' && dx > MIN_DISTANCE,
   onPanResponderRelease: (_, {dx}) => {
-    if (dx > MIN_DISTANCE) openOtherShops();
+    if (dx > MIN_DISTANCE) openShopPicker();
   },
 });

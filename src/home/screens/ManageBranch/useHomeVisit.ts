@@ -19,7 +19,7 @@ import type {AppThunk} from '@/store/types';
 import {useRestaurant} from '@/store/useRestaurant';
 
 import {trackImpressHome} from '../../homeTracker';
-import {openOtherShops} from '../../openOtherShops';
+import {openShopPicker} from '../../openShopPicker';
 import {actionsHome} from '../../operations/home';
 import {usePopupPause} from '../../usePopupPause';
 import {useReturnedFrom} from '../../useReturnedFrom';
@@ -114,7 +114,7 @@ export function useHomeVisit(askedAt?: number) {
   useVisits(businessId, {
     onBegin: (id, endVisit) => {
       // Staff may have closed the page that says why their shop is blocked. Then no shop is open, and they choose one.
-      if (id === undefined) openOtherShops();
+      if (id === undefined) openShopPicker();
       else void beginVisit(id, endVisit);
     },
     // Reload old data, but open no popups: they come once in each visit.

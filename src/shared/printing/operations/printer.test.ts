@@ -20,7 +20,7 @@ import {endTimers, stopTimers, until} from '@/testing/waiting';
 import {customerOrders, shortCode} from '../../../../backend/world/orders';
 import {sampleBusiness, sampleOrder} from '../fixtures/order';
 import {autoPrintServerAutoAcceptOrderMutex, printMutex} from '../locks';
-import {dismissNoTicketAlert} from '../missingTicketAlert';
+import {removeFromMissingTicketAlert} from '../missingTicketAlert';
 import {PrintBy} from '../orderPrinter';
 import {printByReceiptType} from '../printByReceiptType';
 import {isPrintedOrder, lockedCleanPrintedAcceptOrders} from '../printedOrders';
@@ -276,7 +276,7 @@ test('an alert names all orders without an automatic ticket; after a print by ha
   expect((await print(2)).message).toBe(naming('RM1, RM2'));
   // Orders of two shops may have the same short number.
   expect((await print(12)).message).toBe(naming('RM1, RM2, RM2'));
-  dismissNoTicketAlert(12);
+  removeFromMissingTicketAlert(12);
   const {message, buttons} = getState().customAlert;
   expect(message).toBe(naming('RM1, RM2'));
   buttons[0]?.onPress?.();

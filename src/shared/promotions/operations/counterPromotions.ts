@@ -6,13 +6,13 @@ import {isCRMPromotion, isOfflinePromotion, PromotionStatus, PromotionType} from
 import {counterPromotionsSchema, promotionRecordSchema} from '../restRecords';
 import {eventPromotion, type RestPromotion} from '../state/promotion';
 import {createLatestRequestCheck} from './createLatestRequestCheck';
-import {type Shop, selectShownTabKey, withShop} from './withShop';
+import {type Shop, selectShownTabKey, whileShopPromotionsBusy} from './whileShopPromotionsBusy';
 
 const NO_SHOP = 'restaurantId not found';
 
 /** Loads the store-front promotions and the rewards of the selected tab. */
 const getPromotion = () =>
-  withShop(undefined, NO_SHOP, async (shop, {api, dispatch, getState}) => {
+  whileShopPromotionsBusy(undefined, NO_SHOP, async (shop, {api, dispatch, getState}) => {
     const isWanted = createLatestRequestCheck('counter promotions', () => selectShownTabKey(getState()));
     const isActive = getState().promotion.ui.status === PromotionStatus.Active;
     const load = async () => read(counterPromotionsSchema, await api.getPromotion(shop.id, isActive));
@@ -31,7 +31,7 @@ export const counterPromotions = {
 
   /** Returns all store-front promotions or all rewards from the server, running or not. */
   readCounterPromotions: (kind: typeof PromotionType.Offline | typeof PromotionType.CRM, forShop?: Shop) =>
-    withShop(forShop, NO_SHOP, async (shop, {api}) => {
+    whileShopPromotionsBusy(forShop, NO_SHOP, async (shop, {api}) => {
       const readLists = async (isActive: boolean) => {
         const lists = read(counterPromotionsSchema, await api.getPromotion(shop.id, isActive));
         return (kind === PromotionType.CRM ? lists.crmPromotions : lists.offlinePromotions) ?? [];
@@ -41,20 +41,20 @@ export const counterPromotions = {
     }),
 
   createOfflinePromotion: (body: object, forShop?: Shop) =>
-    withShop(forShop, NO_SHOP, async (shop, {api, dispatch}) => {
+    whileShopPromotionsBusy(forShop, NO_SHOP, async (shop, {api, dispatch}) => {
       const created = read(promotionRecordSchema, await api.createOfflinePromotion(shop.id, body));
       await execPromise(dispatch(getPromotion()));
       return created;
     }),
 
   createCRMPromotion: (body: object, forShop?: Shop) =>
-    withShop(forShop, NO_SHOP, async (shop, {api}) =>
+    whileShopPromotionsBusy(forShop, NO_SHOP, async (shop, {api}) =>
       read(promotionRecordSchema, await api.createCRMPromotion(shop.id, body)),
     ),
 
   /** Switches a store-front promotion or a reward on or off. The caller reloads the lists. */
   setActivePromotion: (promotion: RestPromotion, active: boolean, forShop?: Shop) =>
-    withShop(forShop, NO_SHOP, async (shop, {api}) => {
+    whileShopPromotionsBusy(forShop, NO_SHOP, async (shop, {api}) => {
       if (isOfflinePromotion(promotion)) {
         return read(promotionRecordSchema, await api.updateOfflinePromotion(shop.id, promotion.id, {active}));
       }

@@ -4,14 +4,14 @@ import {PromotionType} from '../kinds';
 import type {RestPromotion} from '../state/promotion';
 import {counterPromotions} from './counterPromotions';
 import {reloadMenuDiscounts} from './menuDiscounts';
-import {type Shop, withShop} from './withShop';
+import {type Shop, whileShopPromotionsBusy} from './whileShopPromotionsBusy';
 
 /**
  * Deletes a store-front promotion, a reward or a discount on a menu item. Succeeds even if the lists fail to reload
  * afterwards.
  */
 export const deletePromotion = (promotionId: RestPromotion['id'], kind: string | null | undefined, forShop?: Shop) =>
-  withShop(forShop, 'restaurantId not found', async (shop, {api, dispatch}) => {
+  whileShopPromotionsBusy(forShop, 'restaurantId not found', async (shop, {api, dispatch}) => {
     switch (kind) {
       case PromotionType.SMP:
         await deleteRecord(() => api.deleteSMPPromotion(shop.id, promotionId));

@@ -9,7 +9,12 @@ import {whileFetching} from '@/store/whileFetching';
 import {PromotionType} from '../kinds';
 import {eventPromotion, type RoamlyPromotion} from '../state/promotion';
 import {createLatestRequestCheck} from './createLatestRequestCheck';
-import {requireShopVariables, selectManagedShopId, selectShownTabKey, whilePromotionsBusy} from './withShop';
+import {
+  requireShopVariables,
+  selectManagedShopId,
+  selectShownTabKey,
+  whilePromotionsBusy,
+} from './whileShopPromotionsBusy';
 
 async function loadPage(variables: GetRoamlyPromotionsQueryVariables) {
   return required((await getGraphqlSdk().getRoamlyPromotions(variables)).my.promotion?.roamlyPromotions);

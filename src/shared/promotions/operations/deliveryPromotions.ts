@@ -23,13 +23,19 @@ import {
   reloadListAndCount,
   updateListedStatus,
 } from './deliveryPromotionLists';
-import {requireShopVariables, type Shop, selectManagedShopId, whilePromotionsBusy, withShop} from './withShop';
+import {
+  requireShopVariables,
+  type Shop,
+  selectManagedShopId,
+  whilePromotionsBusy,
+  whileShopPromotionsBusy,
+} from './whileShopPromotionsBusy';
 
 const NO_SHOP = 'restaurant not found';
 
 /** Switches a promotion on or off. */
 const updateSelfPromotionStatus = (promotionId: string, status: TGenRoamlyPromotionStatus, forShop?: Shop) =>
-  withShop(forShop, NO_SHOP, async ({businessInformation}, {dispatch}) => {
+  whileShopPromotionsBusy(forShop, NO_SHOP, async ({businessInformation}, {dispatch}) => {
     // This request takes the codes of the tabs.
     const {Active, Inactive} = TGenRoamlyPromotionStatusFilter;
     const response = await getGraphqlSdk().updateSelfPromotionStatus({
@@ -83,7 +89,7 @@ export const deliveryPromotions = {
 
   /** The server switches new promotions on. If the form says "off", a second request switches the promotion off. */
   createSelfPromotion: (form: DeliveryPromotionForm, forShop?: Shop) =>
-    withShop(forShop, NO_SHOP, async (shop, {dispatch}) => {
+    whileShopPromotionsBusy(forShop, NO_SHOP, async (shop, {dispatch}) => {
       const {publicId: businessId} = shop.businessInformation;
       const selfPromotion = {businessId, ...mapCreateUpdateqxPromotionToNPS(form)};
       const response = await getGraphqlSdk().createSelfPromotion({in: {selfPromotion}});
@@ -96,7 +102,7 @@ export const deliveryPromotions = {
 
   /** Returns the record as it is on the server after the change. */
   updateSelfPromotion: (promotionId: string, form: DeliveryPromotionForm, previous: RoamlyPromotion, forShop?: Shop) =>
-    withShop(forShop, NO_SHOP, async (shop, {dispatch}): Promise<RoamlyPromotion> => {
+    whileShopPromotionsBusy(forShop, NO_SHOP, async (shop, {dispatch}): Promise<RoamlyPromotion> => {
       const {publicId: businessId} = shop.businessInformation;
       const response = await getGraphqlSdk().updateSelfPromotion({
         in: {selfPromotion: {businessId, promotionId, ...mapCreateUpdateqxPromotionToNPS(form)}},
@@ -117,7 +123,7 @@ export const deliveryPromotions = {
     }),
 
   deleteRoamlyPromotion: (promotionId: string, forShop?: Shop) =>
-    withShop(forShop, NO_SHOP, async ({businessInformation}, {dispatch}) => {
+    whileShopPromotionsBusy(forShop, NO_SHOP, async ({businessInformation}, {dispatch}) => {
       const {publicId: businessId} = businessInformation;
       await deleteRecord(async options => {
         const response = await getGraphqlSdk().deleteSelfPromotion({in: {businessId, promotionId}}, options);

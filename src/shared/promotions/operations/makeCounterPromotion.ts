@@ -6,7 +6,7 @@ import {PromotionType} from '../kinds';
 import type {RestPromotion} from '../state/promotion';
 import {counterPromotions} from './counterPromotions';
 import {deletePromotion} from './deletePromotion';
-import type {Shop} from './withShop';
+import type {Shop} from './whileShopPromotionsBusy';
 
 type Body = {menuItemIds: string[]; photoId?: number | string; quotaLimit?: number; [field: string]: unknown};
 

@@ -17,13 +17,13 @@ import {type PromotionDetailStatus, PromotionStatus, PromotionType, SMPSubtype} 
 import {menuDiscountsSchema, promotionRecordSchema} from '../restRecords';
 import {eventPromotion, type RestPromotion} from '../state/promotion';
 import {createLatestRequestCheck} from './createLatestRequestCheck';
-import {type Shop, selectShownTabKey, whilePromotionsBusy, withShop} from './withShop';
+import {type Shop, selectShownTabKey, whilePromotionsBusy, whileShopPromotionsBusy} from './whileShopPromotionsBusy';
 
 const NO_SHOP = 'restaurantId not found';
 
 /** Loads the discounts on menu items of the selected tab, without bundles. */
 const getSMPPromotion = () =>
-  withShop(undefined, NO_SHOP, async (shop, {api, dispatch, getState}) => {
+  whileShopPromotionsBusy(undefined, NO_SHOP, async (shop, {api, dispatch, getState}) => {
     const isWanted = createLatestRequestCheck('menu discounts', () => selectShownTabKey(getState()));
     const {status} = getState().promotion.ui;
     const load = async () =>
@@ -83,14 +83,14 @@ export const menuDiscounts = {
 
   /** Returns all discounts on menu items from the server. */
   readSMPPromotions: (forShop?: Pick<Shop, 'id'>) =>
-    withShop(forShop, NO_SHOP, async (shop, {api}) => loadAllPages(...menuDiscountLoaders(shop, api))),
+    whileShopPromotionsBusy(forShop, NO_SHOP, async (shop, {api}) => loadAllPages(...menuDiscountLoaders(shop, api))),
 
   /**
    * Creates a discount on a menu item. Shows no failure: only the response may be lost, so the caller first checks
    * whether the server has the discount.
    */
   createSMPPromotion: (body: object, forShop?: Shop) =>
-    withShop(forShop, NO_SHOP, async (shop, {api, dispatch}) => {
+    whileShopPromotionsBusy(forShop, NO_SHOP, async (shop, {api, dispatch}) => {
       const created = read(promotionRecordSchema, await api.createSMPPromotion(shop.id, body));
       await execPromise(dispatch(getSMPPromotion()));
       return created;
@@ -98,13 +98,13 @@ export const menuDiscounts = {
 
   /** Returns undefined if the discount was deleted. The server has lists only, so this searches all of them. */
   readSMPPromotion: (id: RestPromotion['id'], forShop?: Shop) =>
-    withShop(forShop, NO_SHOP, async (shop, {api}) =>
+    whileShopPromotionsBusy(forShop, NO_SHOP, async (shop, {api}) =>
       findInPages(menuDiscountLoaders(shop, api), promotion => String(promotion.id) === String(id)),
     ),
 
   /** Saves a discount on a menu item. The caller shows a failure, since the message may belong to a field. */
   updateSMPPromotion: (promotionId: RestPromotion['id'], body: object, forShop?: Shop) =>
-    withShop(forShop, NO_SHOP, async (shop, {api, dispatch}) => {
+    whileShopPromotionsBusy(forShop, NO_SHOP, async (shop, {api, dispatch}) => {
       const updated = read(promotionRecordSchema, await api.updateSMPPromotion(shop.id, promotionId, body));
       await dispatch(reloadMenuDiscounts());
       return updated;

@@ -15,7 +15,12 @@ import {hasEnded, insertByAmount, orderDiscountTabOf} from '../minimumPurchase';
 import {promotionTabOf} from '../promotionTabOf';
 import {eventPromotion, type MinimumPurchasePromotion} from '../state/promotion';
 import {createLatestRequestCheck} from './createLatestRequestCheck';
-import {requireShopVariables, selectManagedShopId, selectShownTabKey, whilePromotionsBusy} from './withShop';
+import {
+  requireShopVariables,
+  selectManagedShopId,
+  selectShownTabKey,
+  whilePromotionsBusy,
+} from './whileShopPromotionsBusy';
 
 const PAGE_SIZE = 20;
 const LIST = 'order discounts';

@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native';
 import {CLOSE_COLOR, DeliveryStatusType, useDeliveryStatus} from '@/shared/shop/deliveryStatus';
-import {useNextOpenOrCloseTime} from '@/shared/shop/nextChange';
+import {useOpeningStatus} from '@/shared/shop/nextChange';
 import {describeStatus} from '@/shared/shop/statusText';
 import {AppText} from '@/ui/AppText';
 import {Green, Red, Space} from '@/ui/tokens';
@@ -10,7 +10,7 @@ import {useChosenBranch} from './useChosenBranch';
 export function ShopCloseOpenStatus() {
   const business = useChosenBranch();
   const status = useDeliveryStatus(business);
-  const {nextChange} = useNextOpenOrCloseTime(business);
+  const {nextChange} = useOpeningStatus(business);
   if (!business || status === DeliveryStatusType.Open || status === DeliveryStatusType.Empty) return null;
 
   const {title, description} = describeStatus(business, status, nextChange);

@@ -57,7 +57,7 @@ export function getCancelledText(order: OrderDetail, restaurant?: Business): str
 }
 
 /** Shows a toast that the order is cancelled, which leads to the order. */
-export const showCancelled =
+export const showOrderCancelledToast =
   (order: OrderDetail, text: string): AppThunk =>
   dispatch => {
     const openOrder = () =>
@@ -98,7 +98,7 @@ const cancelAndClose =
       dispatch(eventAsyncOrder.closeBottomSheet());
       navigate('shopCloseReason');
     }
-    dispatch(showCancelled(order, success));
+    dispatch(showOrderCancelledToast(order, success));
   };
 
 /** Tells staff why the shop can't cancel the open order, and offers to contact support. */

@@ -6,7 +6,7 @@ import {useIsPickupEligible} from '@/shared/menu/pickup';
 import {PickupGpActivateTip} from '@/shared/menu/SelfPickupTip';
 import {useIsGpOverdue} from '@/shared/shop/deliveryDisallowed';
 import {Overdue} from '@/shared/shop/Overdue';
-import {useServices} from '@/shared/shop/useServices';
+import {useShopServices} from '@/shared/shop/useShopServices';
 import {startCloseShopChat} from '@/shared/support/startCloseShopChat';
 import {useAppDispatch} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
@@ -28,7 +28,7 @@ import {confirmClosingForGood, handleSwitchPress, updatePickup} from './serviceS
 export default function OMXService() {
   const dispatch = useAppDispatch();
   const business = useRestaurant();
-  const {services, load, hasFailed} = useServices();
+  const {services, load, hasFailed} = useShopServices();
   const isOverdue = useIsGpOverdue();
   const hasPickup = useIsPickupEligible();
   const [switchPickup, isSaving] = useOneAtATime(async (isOn: boolean) => {

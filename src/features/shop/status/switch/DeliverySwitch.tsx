@@ -5,7 +5,7 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {t} from '@/i18n/i18n';
 import {askToEndForcedStatus, askToEndHoliday} from '@/shared/shop/askToEndStatus';
 import {CLOSE_COLOR, DeliveryStatusType, isPartDayClose, useDeliveryStatus} from '@/shared/shop/deliveryStatus';
-import {useNextOpenOrCloseTime} from '@/shared/shop/nextChange';
+import {useOpeningStatus} from '@/shared/shop/nextChange';
 import {describeStatus} from '@/shared/shop/statusText';
 import type {Business} from '@/store/business';
 import {useHasPermission} from '@/store/currentReaders';
@@ -80,7 +80,7 @@ function StatusByStaff({business, status}: Props & {status: DeliveryStatusType})
 function WorkingTime({business}: Props) {
   const mayChange = useMayChange();
   const isFetching = useAppSelector(({restaurant}) => restaurant.isFetching);
-  const {nextChange: time, allowedToPlaceOrder: isOpen} = useNextOpenOrCloseTime();
+  const {nextChange: time, allowedToPlaceOrder: isOpen} = useOpeningStatus();
   const [isSheetOpen, setIsSheetOpen] = useState(false);
   const untilText = business.businessSetting?.autoAccept ? 'open_close.untilAutoAccept' : 'open_close.openUntil';
 

@@ -7,9 +7,9 @@ import {Icon} from '@/ui/Icon';
 import {PriceField} from '@/ui/PriceField';
 import {FontSize, Gray, Orange, Radius, Space} from '@/ui/tokens';
 
-import type {useEarnForm} from './useEarnForm';
+import type {useEarnPointsForm} from './useEarnPointsForm';
 
-type Props = Pick<ReturnType<typeof useEarnForm>, 'amount' | 'setAmount' | 'points'>;
+type Props = Pick<ReturnType<typeof useEarnPointsForm>, 'amount' | 'setAmount' | 'points'>;
 
 export const EarnFields = ({amount, setAmount, points}: Props) => (
   <View style={styles.fields}>

@@ -13,7 +13,7 @@ import type {ShopCard} from '../../components/RewardCardLoader';
 import {EarnFields} from './EarnFields';
 import {MemberCard} from './MemberCard';
 import {RedeemFields} from './RedeemFields';
-import {useEarnForm} from './useEarnForm';
+import {useEarnPointsForm} from './useEarnPointsForm';
 import {useRedeemForm} from './useRedeemForm';
 
 type Props = ShopCard & {card: CrmCardFieldsFragment};
@@ -38,16 +38,16 @@ const Tab = ({text, isChosen, onPress, testID}: TabProps) => (
 export function MemberPage({card, shop, setting}: Props) {
   const [tab, setTab] = useState<'earn' | 'redeem'>('earn');
   const businessId = shop.businessInformation.publicId;
-  const earnForm = useEarnForm({card, businessId, bahtToPointRatio: setting.bahtToPointRatio});
+  const earnPointsForm = useEarnPointsForm({card, businessId, bahtToPointRatio: setting.bahtToPointRatio});
   const redeemForm = useRedeemForm({card, businessId});
 
   const buttonProps =
     tab === 'earn'
-      ? {button: t('rewardCard.save_point'), disabled: !earnForm.amount, onPress: earnForm.save}
+      ? {button: t('rewardCard.save_point'), disabled: !earnPointsForm.amount, onPress: earnPointsForm.save}
       : {button: t('rewardCard.redeem'), disabled: !redeemForm.isComplete, onPress: redeemForm.redeem};
   return (
     <FormPage {...buttonProps} testID="rewardcardEarn_confirm">
-      <Saving visible={earnForm.isSaving || redeemForm.isRedeeming} />
+      <Saving visible={earnPointsForm.isSaving || redeemForm.isRedeeming} />
       <View style={styles.top}>
         <MemberCard card={card} />
         <View role="tablist" style={styles.tabs}>
@@ -65,7 +65,7 @@ export function MemberPage({card, shop, setting}: Props) {
           />
         </View>
       </View>
-      {tab === 'earn' ? <EarnFields {...earnForm} /> : <RedeemFields {...redeemForm} />}
+      {tab === 'earn' ? <EarnFields {...earnPointsForm} /> : <RedeemFields {...redeemForm} />}
     </FormPage>
   );
 }

@@ -2,12 +2,12 @@ import {PREDEFINED_REASONS} from '@/base/constants/cancelReasons';
 import {goBack, navigate} from '@/base/navigate';
 import {runWithoutUnsavedCheck} from '@/base/unsavedCheck';
 import {cancelOrder, confirmCancellation} from '@/features/orders/order/cancelOrder';
-import {buildCancelRequestAfterAccept, buildDirectCancelRequest} from '@/features/orders/order/cancelRequest';
+import {buildCancelRequestAfterAccept, buildCancelRequestWithoutCall} from '@/features/orders/order/cancelRequest';
 import {
   askToContactSupport,
   getCancelledText,
   getReasonForSupport,
-  showCancelled,
+  showOrderCancelledToast,
 } from '@/features/orders/order/operations/closedShop';
 import {ownTestOrderIds} from '@/features/orders/order/ownTestOrderIds';
 import {isCooking} from '@/shared/orders/orderEnd';
@@ -57,16 +57,16 @@ export const cancelSoldOutOrder =
     const isAccepted = isCooking(order.orderStatus);
     const request = isAccepted
       ? buildCancelRequestAfterAccept(order, OUT_OF_STOCK)
-      : buildDirectCancelRequest(OUT_OF_STOCK);
+      : buildCancelRequestWithoutCall(OUT_OF_STOCK);
     if (!(await dispatch(cancelOrder(order, request)))) return;
-    dispatch(showCancelled(order, successText));
+    dispatch(showOrderCancelledToast(order, successText));
 
     if (!isBeingEdited(getState(), order)) return;
     // Close the editor without a question about unsaved changes.
     runWithoutUnsavedCheck(goBack);
     const canMarkSoldOut = hasPermissionByNamespaceId(getState(), 'MENU_UPDATE_STATUS', restaurant.namespace?.id);
     if (canMarkSoldOut && !ownTestOrderIds.has(order.id)) {
-      // `showCancelled` has shown the toast already.
+      // `showOrderCancelledToast` has shown the toast already.
       navigate('outOfStock', {popTo: 'order', restaurant, hideToast: true});
     } else {
       navigate('order');

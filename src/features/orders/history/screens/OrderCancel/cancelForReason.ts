@@ -1,6 +1,6 @@
 import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {confirmCancellation} from '@/features/orders/order/cancelOrder';
-import {buildDirectCancelRequest} from '@/features/orders/order/cancelRequest';
+import {buildCancelRequestWithoutCall} from '@/features/orders/order/cancelRequest';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import type {AppThunk} from '@/store/types';
 import {cancelBeforeFollowUp, onCancelSuccess, onOutOfStock} from '../../afterCancel';
@@ -18,7 +18,7 @@ const cancelNow =
   (flow: CancelFlow, reason: string): AppThunk<Promise<void>> =>
   async dispatch => {
     const cancellation = {...flow, isFromConfirmPage: false};
-    const hasFollowUp = await dispatch(cancelBeforeFollowUp(cancellation, buildDirectCancelRequest(reason)));
+    const hasFollowUp = await dispatch(cancelBeforeFollowUp(cancellation, buildCancelRequestWithoutCall(reason)));
     if (!hasFollowUp) return;
     switch (reason) {
       case 'SHOP_CLOSED':

@@ -15,7 +15,7 @@ import {actionsToast} from '@/ui/operations/toast';
 import {PermissionGuard} from '@/ui/PermissionGuard';
 import {Column, Gray, Space} from '@/ui/tokens';
 
-import {joinNames, useFormatBundleName} from '../../bundle/useFormatBundleName';
+import {joinNames, useAddBundleKeyword} from '../../bundle/useAddBundleKeyword';
 import {Redirect} from '../../components/Redirect';
 import type {MenuFilters, PickerItem} from '../SelectMenu/filters';
 import {MenuList} from '../SelectMenu/MenuList';
@@ -33,7 +33,7 @@ function Picker(filters: MenuFilters) {
   const dispatch = useAppDispatch();
   const restaurantId = useRestaurantId();
   const maxItems = useRemoteConfigValue('maximumInitialMenuSelectCountV2');
-  const formatName = useFormatBundleName();
+  const formatName = useAddBundleKeyword();
   const [selected, setSelected] = useState<PickerItem[]>([]);
   useEffect(() => trackImpressManualCreateBundle(), []);
 

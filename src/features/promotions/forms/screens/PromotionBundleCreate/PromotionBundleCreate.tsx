@@ -12,7 +12,7 @@ import {PermissionGuard} from '@/ui/PermissionGuard';
 
 import {toBundleItem} from '../../bundle/figures';
 import {mapCreateBundleStateToManualCreateBundleInput, mapCreateBundleUIToRequestBody} from '../../bundle/requests';
-import {joinNames} from '../../bundle/useFormatBundleName';
+import {joinNames} from '../../bundle/useAddBundleKeyword';
 import {Redirect} from '../../components/Redirect';
 import {makeItemWithDiscount} from '../../makeItemWithDiscount';
 import type {PickerItem} from '../SelectMenu/filters';

@@ -23,7 +23,7 @@ import {StepHeading} from '../../../list/components/StepHeading';
 import {useBackStep} from '../../../useBackStep';
 import {type BundleItemSummary, getDescriptionAndPrices} from '../../bundle/figures';
 import type {CreateBundleState} from '../../bundle/requests';
-import {useFormatBundleName} from '../../bundle/useFormatBundleName';
+import {useAddBundleKeyword} from '../../bundle/useAddBundleKeyword';
 import {usePhotoUpload} from '../../components/usePhotoUpload';
 import {Header} from './Header';
 import {
@@ -62,7 +62,7 @@ export function PromotionBundleCreateLayout({
   const {scrollView: scroll, onPartLayout, showPart} = useScrollToFaults();
   const {photo, discountType, noExpired, error} = form;
   const discount = Number(form.discount);
-  const name = useFormatBundleName()(bundleName);
+  const name = useAddBundleKeyword()(bundleName);
   const {
     description,
     originalPrice,

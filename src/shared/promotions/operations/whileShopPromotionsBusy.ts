@@ -21,7 +21,7 @@ export const whilePromotionsBusy =
     whileFetching(dispatch, eventPromotion.isFetching, () => work({api, dispatch, getState}));
 
 /** Runs `work` for the `given` or the managed shop, like `whilePromotionsBusy`. */
-export const withShop =
+export const whileShopPromotionsBusy =
   <Result, GivenShop extends Pick<Shop, 'id'> = Shop>(
     given: GivenShop | undefined,
     errorWithoutShop: string,

@@ -9,7 +9,7 @@ let pressCount = 0;
  * Call this when staff press a link whose page can't open at once. Returns a function that is true while they still
  * want this page: the same user is signed in, has pressed no other link since, and has no other order in front.
  */
-export function createStillWantedCheck(): () => boolean {
+export function createLatestLinkCheck(): () => boolean {
   const press = ++pressCount;
   const isSignedIn = () => Boolean(selectAccessToken(getStore().getState()));
   // If nobody is signed in, the link is for the next user who signs in.

@@ -7,7 +7,7 @@ import {actionsOMXService} from './operations/omxService';
  * Returns the platform's services in which the managed shop takes part, such as self-pickup. Reloads them at each visit
  * of the screen. `isWanted`: false loads nothing.
  */
-export function useServices(isWanted = true) {
+export function useShopServices(isWanted = true) {
   const services = useAppSelector(({omxService}) => omxService.value);
   const [load, hasFailed] = useLoadEachVisit(
     services !== undefined,

@@ -15,7 +15,7 @@ import {earnPoints} from '../../operations/earnPoints';
 type Options = {card: CrmCardFieldsFragment; businessId: string; bahtToPointRatio: number};
 
 /** The form that gives a member points for a bill. */
-export function useEarnForm({card, businessId, bahtToPointRatio}: Options) {
+export function useEarnPointsForm({card, businessId, bahtToPointRatio}: Options) {
   const dispatch = useAppDispatch();
   const backTo = useBackTo('rewardcardMain');
   const [amount, setAmount] = useState('');
