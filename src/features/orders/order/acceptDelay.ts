@@ -1,5 +1,12 @@
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
-import {branchIncludes, getTerminalBranch, isLookedAt, isTerminalAt, isTerminalBranchKnown} from './terminalPlace';
+import {
+  branchIncludes,
+  getTerminalBranch,
+  isKitchenTerminalOf,
+  isLookedAt,
+  isTerminalAt,
+  isTerminalBranchKnown,
+} from './terminalPlace';
 
 // If the devices of a shop accept its new orders automatically, the device that accepts also prints the ticket. So each
 // device leaves a new order for a while to the devices that are nearer to the order's kitchen.
@@ -11,6 +18,7 @@ function getAcceptDelays(isOtherTerminalKnown: boolean) {
   return {
     ownTerminalInUse: 0,
     // The shop's own terminal, while staff look at another shop on it. They may have carried the terminal to that shop.
+    // Also a terminal that prints only kitchen tickets, so that the one at the counter accepts and prints the receipt.
     ownTerminal: 1500,
     // A terminal next door, or one on which staff look at this shop.
     nearbyTerminal: phone / 3,
@@ -35,7 +43,9 @@ export function acceptDelayMs(businessId: number, isOtherTerminalKnown: boolean)
   const isShopInView = isLookedAt(businessId);
   // Don't use `isTerminalAt` here: it is also true for a terminal next door, which has to wait longer.
   const isOwnShop = branchIncludes(getTerminalBranch(), businessId);
-  if (isOwnShop && isShopInView) return delays.ownTerminalInUse;
+  if (isOwnShop && isShopInView) {
+    return isKitchenTerminalOf(businessId) ? delays.ownTerminal : delays.ownTerminalInUse;
+  }
   // On a new terminal, `isOwnShop` only says that staff have the shop's branch open.
   if (isOwnShop && isTerminalBranchKnown()) return delays.ownTerminal;
   return isShopInView || isTerminalAt(businessId) ? delays.nearbyTerminal : delays.otherTerminal;

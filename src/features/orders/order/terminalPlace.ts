@@ -1,3 +1,4 @@
+import {RECEIPT_TYPE} from '@/base/constants/orders';
 import {fireAndForget} from '@/base/fireAndForget';
 import type {BusinessMode} from '@/store/business';
 import {getStore} from '@/store/current';
@@ -80,6 +81,13 @@ function areNeighbours(oneId: number, otherId: number): boolean {
   const isNear = (here?: number | null, there?: number | null) => here && there && Math.abs(here - there) <= NEAR;
   return Boolean(isNear(one?.latitude, other?.latitude) && isNear(one?.longitude, other?.longitude));
 }
+
+/**
+ * True if this terminal belongs to this very shop, and prints only kitchen tickets. The terminal that accepts the shop's
+ * orders may print only receipts then. A terminal of all branches doesn't count: the shop next door has its own kitchen.
+ */
+export const isKitchenTerminalOf = (businessId: number) =>
+  getStore().getState().storage.receiptType === RECEIPT_TYPE.ORDER && getTerminalBranch() === businessId;
 
 /** True if the terminal belongs to the shop, or to a shop at the same address while staff look at this one. */
 export function isTerminalAt(businessId: number): boolean {

@@ -14,7 +14,7 @@ import {backend, runBackend} from '@/testing/backend';
 import {loadShopsAt, startOverAt} from '@/testing/session';
 import {until} from '@/testing/waiting';
 import {accept, customerOrders, findBusiness} from '../../../../backend/world/orders';
-import {acceptDelayMs} from './acceptDelay';
+import {acceptDelayMs, MAX_TERMINAL_DELAY_MS} from './acceptDelay';
 import {getStaffAccepter, inferAccepter} from './accepter';
 import {loadOrder} from './loadOrder';
 import {getDevicePlace, printTicketIfDue} from './ticketDue';
@@ -96,6 +96,36 @@ it.each(cells)(
     expect(await outcomeOf(order)).toBe(expected);
   },
 );
+
+test.each<[string, string, {receiptType?: string; branchId?: number; by?: Accepter; place?: 'here' | 'late'}]>([
+  ['prints the order', 'print', {}],
+  ['asks staff, if its printer is found later', 'ask', {place: 'late'}],
+  ['leaves an order that staff have accepted elsewhere', 'leave', {by: 'staff elsewhere'}],
+  ['leaves the order, if the terminal belongs to all branches', 'leave', {branchId: ALL_BRANCHES}],
+  ['leaves the order, if the terminal also prints receipts', 'leave', {receiptType: 'ALL'}],
+])('another terminal has accepted an order, and the kitchen’s terminal %s', async (_what, expected, given) => {
+  const {receiptType = 'ORDER', branchId = businessId, by = 'others', place = 'here'} = given;
+  const stays = {FOOD: {id: branchId}};
+  dispatch(eventStorage.updateStorage({key: 'terminalPlace', value: {mode: 'FOOD', stays}}));
+  dispatch(eventStorage.updateStorage({key: 'receiptType', value: receiptType}));
+  await meetTerminal(businessId);
+  const order = await acceptedAfter(2, place === 'late' ? {verdict: 'unseen'} : {});
+  await printTicketIfDue(by, idsOf(order), order);
+  dispatch(eventStorage.updateStorage({key: 'receiptType', value: 'RECEIPT'}));
+  expect(await outcomeOf(order)).toBe(expected);
+});
+
+it('the kitchen’s terminal lets the one at the counter accept, which prints the receipt', () => {
+  const delayWith = (receiptType: string) => {
+    dispatch(eventStorage.updateStorage({key: 'receiptType', value: receiptType}));
+    return acceptDelayMs(businessId, true);
+  };
+  const [kitchen, counter] = [delayWith('ORDER'), delayWith('RECEIPT')];
+  // The counter's event may come a second later.
+  expect(kitchen).toBeGreaterThan(counter + 1000);
+  // Other devices know a terminal by its speed.
+  expect(kitchen).toBeLessThan(MAX_TERMINAL_DELAY_MS);
+});
 
 const lost = {unanswered: {since: 3000, until: 8000}};
 it.each<[Accepter, string, Parameters<typeof inferAccepter>[1], number, Known]>([

@@ -13,7 +13,14 @@ import {printTicketOnce} from '@/shared/printing/printTicketOnce';
 import {getStore} from '@/store/current';
 import {findUserBusiness} from './businessOfOrder';
 import {isCloudKitchenBusiness} from './cloudKitchen';
-import {areListsOpen, getTerminalBranch, isLookedAt, isTerminalAt, shouldPrintServerAccepted} from './terminalPlace';
+import {
+  areListsOpen,
+  getTerminalBranch,
+  isKitchenTerminalOf,
+  isLookedAt,
+  isTerminalAt,
+  shouldPrintServerAccepted,
+} from './terminalPlace';
 
 // Decides whether this device prints the first ticket of an accepted order. Who has accepted the order, and where this
 // device is, lead to a verdict in one table. To change an outcome, change a cell of the table.
@@ -116,7 +123,10 @@ export async function printTicketIfDue(
   const place = placeWhenAccepted ?? getDevicePlace(businessId, accepter);
   const isDecidedLate = knownOrder(orderId).verdict === 'unseen';
   const placeInTable = place === 'here' && isDecidedLate ? 'late' : place;
-  const [ifAlone, ifOtherTerminal] = verdicts[accepter][placeInTable];
+  // The other device may only print receipts, so the kitchen's terminal prints the ticket itself.
+  const isKitchenTicket =
+    accepter === 'others' && (place === 'here' || isDecidedLate) && isKitchenTerminalOf(businessId);
+  const [ifAlone, ifOtherTerminal] = verdicts[isKitchenTicket ? 'the server' : accepter][placeInTable];
   const isOtherTerminalKnown = ifAlone !== ifOtherTerminal && (await hasOtherTerminal(businessId));
   const verdictOfTable = isOtherTerminalKnown ? ifOtherTerminal : ifAlone;
 
@@ -146,7 +156,9 @@ export async function printTicketIfDue(
   if (!isSameUser() || isDecided(orderId)) return false;
 
   // 4. Print, or ask staff.
-  const column = isOtherTerminalKnown ? `${placeInTable}, beside` : placeInTable;
+  const column = [placeInTable, isOtherTerminalKnown && 'beside', isKitchenTicket && 'kitchen']
+    .filter(Boolean)
+    .join(', ');
   const onlyLogged = {column, stands: getTerminalBranch(), ...(reason && {silence: reason})};
   note(ticket, {verdict, accepter, businessId, ...onlyLogged});
   if (verdict === 'ask') askStaffAboutTicket(order ?? {id: orderId});
