@@ -18,6 +18,10 @@ export const OrderRestaurantType = {POS: 'POS', DPQ: 'DPQ', MART: 'MART'} as con
 
 export const CouponCategory = {Goods: 'GOODS', Delivery: 'DELIVERY'} as const;
 
+/** True if the shop left it to the server to accept the order. */
+export const isAcceptedByServer = ({options}: {options?: {autoAcceptType?: string | null} | null}) =>
+  options?.autoAcceptType === 'SERVER';
+
 /** True for items of a promotion. Only they have the field, but its value may be null. */
 export const isTGenPromotionItemFieldsFragment = <Item extends object>(
   item: Item,

@@ -6,12 +6,10 @@ type Memo = {memo?: string | null; memoOriginal?: string | null};
 /** Returns the memo in the customer's language: the server adds a translation a moment later. */
 const getOriginalMemo = ({memo, memoOriginal}: Memo) => memoOriginal || memo || '';
 
-/**
- * Returns a text that is the same for two orders with the same dishes, options and memos. It leaves out the names of
- * dishes and groups, which change with the language, and the order of the rows. Devices store this text: if you change
- * its form, change `PREFIX` in `lastTickets.ts`, too.
- */
-export function getDishesKey({items, structuredOrderItems, promotionItems, additionalItems}: OrderDetail): string {
+type Dishes = Pick<OrderDetail, 'items' | 'structuredOrderItems' | 'promotionItems' | 'additionalItems'>;
+
+/** Returns the quantity of each dish with its options and memo. */
+function countDishes({items, structuredOrderItems, promotionItems, additionalItems}: Dishes): Map<string, number> {
   const quantities = new Map<string, number>();
   const add = (quantity: number, ...dish: unknown[]) => {
     const key = JSON.stringify(dish);
@@ -27,5 +25,27 @@ export function getDishesKey({items, structuredOrderItems, promotionItems, addit
     add(item.quantity, item.promotionId, getPromotionItemMemo(getOriginalMemo(item)), choices);
   }
   for (const {name, price} of additionalItems) add(1, name, price);
-  return JSON.stringify([...quantities].sort());
+  return quantities;
+}
+
+const toKey = (quantities: Map<string, number>) => JSON.stringify([...quantities].sort());
+
+/**
+ * Returns a text that is the same for two orders with the same dishes, options and memos. It leaves out the names of
+ * dishes and groups, which change with the language, and the order of the rows. Devices store this text: if you change
+ * its form, change `PREFIX` in `lastTickets.ts`, too.
+ */
+export const getDishesKey = (order: OrderDetail): string => toKey(countDishes(order));
+
+/** Returns the same text for the order without the dishes that the table has added last. */
+export function getDishesKeyBeforeAddition(order: OrderDetail): string {
+  const {latestAddedItems: items, latestStructuredOrderItems: structuredOrderItems} = order;
+  const quantities = countDishes(order);
+  const added = countDishes({items, structuredOrderItems, promotionItems: [], additionalItems: []});
+  for (const [dish, quantity] of added) {
+    const rest = (quantities.get(dish) ?? 0) - quantity;
+    if (rest === 0) quantities.delete(dish);
+    else quantities.set(dish, rest);
+  }
+  return toKey(quantities);
 }

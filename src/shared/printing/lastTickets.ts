@@ -8,11 +8,12 @@ import {tryRead} from '@/base/shape';
 import {storage} from '@/device/storage';
 import {note} from '@/shared/orders/knownOrders';
 import {hasLeftOrEnded} from '@/shared/orders/orderEnd';
+import {isAcceptedByServer} from '@/shared/orders/orderKinds';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {readStoredOrderIds} from '@/shared/orders/savedProgress';
 import {getStorage, saveStorage} from '@/store/deviceStorage';
 import type {ListedOrder} from '@/store/listedOrder';
-import {getDishesKey} from './dishesKey';
+import {getDishesKey, getDishesKeyBeforeAddition} from './dishesKey';
 
 // Remembers which dishes of an order the kitchen knows from its last ticket. If the order has other dishes later, the
 // kitchen gets another ticket.
@@ -20,8 +21,9 @@ import {getDishesKey} from './dishesKey';
 //   customer or the rider.
 // - The order lists have prices, but no dishes. So the price is remembered, too: if a list shows another price, the app
 //   loads the order, and compares the dishes.
-// - An addition is what a table has ordered later. Another device may print its ticket. If an addition has no ticket
-//   from this device, the device prints no edits of the order either: it can't tell them from the addition.
+// - An addition is what a table has ordered later. If the server accepts the shop's orders, each device that has printed
+//   the order also prints the addition. Otherwise another device may print it. If an addition has no ticket from this
+//   device, the device prints no edits of the order either: it can't tell them from the addition.
 
 /** What the kitchen knows of an order. Devices store this until the order has left, so don't rename the fields. */
 const LastTicket = v.object({
@@ -116,6 +118,13 @@ export const mayBeEditedSinceTicket = ({id, totalPrice}: ListedOrder) =>
 /** True if this device prints edits of the order: it remembers a ticket, and no addition lacks one. */
 export const areEditsPrintedHere = (orderId: number) => lastTickets.get(orderId)?.unprinted.length === 0;
 
+/** True if this device prints the additions to the order, whichever device accepts them. */
+export const areAdditionsPrintedHere = (order: OrderDetail) => isAcceptedByServer(order) && lastTickets.has(order.id);
+
+/** True if the kitchen knows all dishes of the order except those that the table has added last. */
+export const isOnlyAdditionUnknown = (order: OrderDetail) =>
+  hasAddition(order) && lastTickets.get(order.id)?.dishes === getDishesKeyBeforeAddition(order);
+
 /** True if the kitchen knows the present dishes of the order. */
 export const isPrintedTicketCurrent = (order: OrderDetail) => lastTickets.get(order.id)?.dishes === getDishesKey(order);
 
@@ -149,10 +158,10 @@ function updateTicket(ticket: LastTicket, order: OrderDetail): LastTicket {
   // the ticket, and now the table orders a soup. Forget the ticket's dishes then, or they would seem to be current.
   const dishes = ticket.dishes === presentDishes ? '' : ticket.dishes;
   const unprinted = noteUnprintedAddition(order, presentDishes, ticket.unprinted);
-  // Without an addition, this is an edit, which waits for its ticket. Keep the old price until then, so that the lists
-  // go on loading the order.
-  const isEditWaiting = unprinted.length === 0;
-  return {dishes, status, price: isEditWaiting ? ticket.price : getPriceToRemember(order), unprinted};
+  // An edit waits for its ticket, and so does an addition that this device prints. Keep the old price until then, so
+  // that the lists go on loading the order.
+  const isTicketDueHere = unprinted.length === 0 || isAcceptedByServer(order);
+  return {dishes, status, price: isTicketDueHere ? ticket.price : getPriceToRemember(order), unprinted};
 }
 
 /** Call this with each order from the server. Remembers its price and status, and additions without a ticket. */

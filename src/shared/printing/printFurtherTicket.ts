@@ -7,7 +7,13 @@ import {mapOrderDetailToBff} from '@/shared/orders/mapOrderDetailToBff';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {getOrderName} from '@/shared/orders/shortOrderNumber';
 import type {Business} from '@/store/business';
-import {isPrintedTicketCurrent, noteUnprintedChanges, rememberTicket} from './lastTickets';
+import {
+  areAdditionsPrintedHere,
+  isOnlyAdditionUnknown,
+  isPrintedTicketCurrent,
+  noteUnprintedChanges,
+  rememberTicket,
+} from './lastTickets';
 import {getAddedItemsLabel} from './missingTicketAlert';
 import {PrintBy} from './orderPrinter';
 import {printByReceiptType} from './printByReceiptType';
@@ -47,12 +53,32 @@ async function printFurtherTicket(
   if (isPrinted) fireAndForget(reportPrint(ids));
 }
 
-/** Prints the whole order once more, under the heading "This order has changed". */
+/** Prints a ticket of the last addition alone. */
+function printAddedRows(order: OrderDetail, business: Business): Promise<boolean> {
+  const {latestAddedItems: items, latestStructuredOrderItems: structuredOrderItems} = order;
+  const cutleryRefusal = order.additionalItems.filter(({name}) => isCutleryRefusal(name));
+  const added = mapOrderDetailToBff({
+    ...order,
+    items,
+    structuredOrderItems,
+    oldestItems: [],
+    oldestStructuredOrderItems: [],
+    promotionItems: [],
+    additionalItems: cutleryRefusal,
+  });
+  return printByReceiptType(added, business, RECEIPT_TYPE.ORDER, PrintBy.Auto, getAddedItemsLabel(order));
+}
+
+/**
+ * Prints the whole order once more, under the heading "This order has changed". If this device prints the additions to
+ * the order, and the kitchen knows all other dishes, prints only the last addition.
+ */
 export const printChange = (order: OrderDetail): Promise<void> =>
   printFurtherTicket(order, {
     shows: 'all',
     isFirstTicketOut: () => isPrintedOrder(order.id, FIRST_TICKET),
     print: async business => {
+      if (areAdditionsPrintedHere(order) && isOnlyAdditionUnknown(order)) return printAddedRows(order, business);
       // If this print fails, the alert names the change. With the order number alone, staff would find the first
       // ticket, and believe that nothing is missing.
       const name = `${getOrderName(order)} (${t('order.editOrder.changed.title')})`;
@@ -70,18 +96,5 @@ export const printAdded = (order: OrderDetail): Promise<void> =>
       // while its job is still ending.
       return !isTicketPending || isPrintedOrder(order.id, FIRST_TICKET);
     },
-    print: business => {
-      const {latestAddedItems: items, latestStructuredOrderItems: structuredOrderItems} = order;
-      const cutleryRefusal = order.additionalItems.filter(({name}) => isCutleryRefusal(name));
-      const added = mapOrderDetailToBff({
-        ...order,
-        items,
-        structuredOrderItems,
-        oldestItems: [],
-        oldestStructuredOrderItems: [],
-        promotionItems: [],
-        additionalItems: cutleryRefusal,
-      });
-      return printByReceiptType(added, business, RECEIPT_TYPE.ORDER, PrintBy.Auto, getAddedItemsLabel(order));
-    },
+    print: business => printAddedRows(order, business),
   });

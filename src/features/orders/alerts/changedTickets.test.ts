@@ -5,6 +5,7 @@ import {stored} from '@/device/storage/index.memory';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {i18n} from '@/i18n/i18n';
+import {note} from '@/shared/orders/knownOrders';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {PrintBy} from '@/shared/printing/orderPrinter';
 import type {ReceiptType} from '@/shared/printing/printByReceiptType';
@@ -122,6 +123,55 @@ test.each<[string, number, Change[], Partial<NewOrder>?]>([
   }
   const changed = expect.stringMatching(/^ *This order has changed$/m);
   expect(papers.map(paper => paperAsText(paper))).toEqual(Array(expected).fill(changed));
+});
+
+const setPrinter = (isThere: boolean) => dispatch(eventPrinter.setSunmiPrinterState(isThere));
+
+test.each<[string, string[], Change[], {autoAcceptType?: 'CLIENT'}?]>([
+  [
+    'another device accepts two additions',
+    ['addition', 'addition'],
+    [addMore, acceptElsewhere, addMore, acceptElsewhere],
+  ],
+  ['a colleague edits the order before the addition is accepted', ['changed'], [addMore, more, acceptElsewhere]],
+  ['a colleague edits the order after the addition', ['addition', 'changed'], [addMore, acceptElsewhere, more]],
+  [
+    'another device accepts two additions while the printer is away',
+    ['changed'],
+    [() => setPrinter(false), addMore, acceptElsewhere, addMore, acceptElsewhere, () => setPrinter(true)],
+  ],
+  ['devices accept the shop’s orders', [], [addMore, acceptElsewhere], {autoAcceptType: 'CLIENT'}],
+])(
+  'a table orders more in a shop whose orders the server accepts. %s: prints %j',
+  async (_, expected, changes, {autoAcceptType = 'SERVER'} = {}) => {
+    const order = await printOrder(table);
+    order.autoAcceptType = autoAcceptType;
+    change(() => ({name: 'Rice'}))(order);
+    for (const next of changes) {
+      await next(order);
+      await hear(order);
+    }
+    // The lists load the order again if its ticket is still due.
+    await dispatch(actionsOrder.getOrderList('IN_PROGRESS_WITH_READY_TO_PICKUP', 1001));
+    await settled(backend, 60);
+    const printed = papers.map(paper => {
+      const text = paperAsText(paper);
+      if (text.includes('This order has changed')) return 'changed';
+      return text.includes('Rice') ? 'whole order' : 'addition';
+    });
+    expect(printed).toEqual(expected);
+  },
+);
+
+test('prints both additions that staff accept here, if the first ticket came out elsewhere', async () => {
+  await openShop();
+  for (let before = 0; before < count; before++) customerOrders(backend.world, {businessId: 1001});
+  const order = customerOrders(backend.world, {businessId: 1001, ...table});
+  order.autoAcceptType = 'SERVER';
+  accept(backend.world, order.id, null);
+  note({orderId: order.id, businessId: 1001}, {verdict: 'leave'});
+  // `acceptHere` expects a ticket each time.
+  for (const next of [...addHere, ...addHere]) await next(order);
 });
 
 test('staff read that the ticket of the change is missing, and not the first ticket', async () => {

@@ -5,6 +5,7 @@ import {fillMissingLists} from '@/shared/orders/fillMissingLists';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getDishesKey} from '@/shared/printing/dishesKey';
 import {
+  areAdditionsPrintedHere,
   areEditsPrintedHere,
   forgetPriceBeforeEdit,
   isPrintedTicketCurrent,
@@ -109,7 +110,8 @@ function mustPrintChange(order: OrderDetail): boolean {
   // The store still has the edit as unpaid, but `order` is newer.
   const isJustPaid = selectHasUnpaidEdit(getStore().getState(), id);
   if (isJustPaid) return true;
-  return areEditsPrintedHere(id) && (printing.has(id) || !isPrintedTicketCurrent(order));
+  const arePrintedHere = areEditsPrintedHere(id) || areAdditionsPrintedHere(order);
+  return arePrintedHere && (printing.has(id) || !isPrintedTicketCurrent(order));
 }
 
 /** Prints the order again if it was edited. Call this with every order from the server. */

@@ -3,8 +3,14 @@ import {execPromise} from '@/base/execPromise';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {knownOrder, note} from '@/shared/orders/knownOrders';
 import {hasLeftOrEnded} from '@/shared/orders/orderEnd';
+import {isAcceptedByServer} from '@/shared/orders/orderKinds';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
-import {forgetTicket, isPrintedTicketCurrent, rememberTicket} from '@/shared/printing/lastTickets';
+import {
+  areAdditionsPrintedHere,
+  forgetTicket,
+  isPrintedTicketCurrent,
+  rememberTicket,
+} from '@/shared/printing/lastTickets';
 import {askStaffAboutTicket, getAddedItemsLabel} from '@/shared/printing/missingTicketAlert';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
@@ -24,7 +30,7 @@ import {isTicketPrintedOrQueued, isTicketWanted, printTicketIfDue} from './ticke
 export async function printAddedDishes(order: OrderDetail, isAcceptedHere: boolean): Promise<void> {
   const isSameUser = createSameUserCheck();
   /** The accepter of the order's first dishes. */
-  const firstAccepter = order.options?.autoAcceptType === 'SERVER' ? 'the server' : 'staff here';
+  const firstAccepter = isAcceptedByServer(order) ? 'the server' : 'staff here';
   if (!isTicketWanted(firstAccepter)) return;
   const isPrinterReady = await waitForPrinter(firstAccepter === 'staff here');
   // Without a printer, only a terminal that has printed the first ticket counts: it may have lost its printer in a
@@ -34,7 +40,10 @@ export async function printAddedDishes(order: OrderDetail, isAcceptedHere: boole
   const hasAddedDishes = order.latestAddedItems.length > 0 || order.latestStructuredOrderItems.length > 0;
   // If the server has accepted the order, its first ticket may still be missing here. Print it before the addition.
   if (firstAccepter === 'the server') await printTicketIfDue(firstAccepter, {...idsOf(order), order}, order);
-  if (isPrinterReady && isAcceptedHere && hasAddedDishes) {
+  const arePrintedHere = isPrinterReady && areAdditionsPrintedHere(order) && (await isPrintedOrder(order.id, {}));
+  if (arePrintedHere) {
+    await printOrderChange(order);
+  } else if (isPrinterReady && isAcceptedHere && hasAddedDishes) {
     await execPromise(printAdded(order));
   } else if (!isPrintedTicketCurrent(order)) {
     // Staff print the ticket by hand if there is none. Remember that the kitchen knows these dishes, so that no later
@@ -57,7 +66,10 @@ function findReasonToWait({orderStatus}: OrderDetail): string | undefined {
   return hasPrinter() ? undefined : 'there is no printer';
 }
 
-/** Prints a changed order once more, if its first ticket came out here, automatically or by hand. Never fails. */
+/**
+ * Prints a changed order once more, or only its new addition, if its first ticket came out here, automatically or by
+ * hand. Never fails.
+ */
 export async function printOrderChange(order: OrderDetail): Promise<void> {
   const {id} = order;
   const noteReason = (reason: string) => {

@@ -13,6 +13,7 @@ import {playCreateOrderSound} from '@/shared/alerts/orderSounds';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {takeInterruptedTickets} from '@/shared/orders/savedProgress';
 import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
+import {forgetTicket} from '@/shared/printing/lastTickets';
 import {printMutex} from '@/shared/printing/locks';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {recordPrintedOrder} from '@/shared/printing/printedOrders';
@@ -444,6 +445,8 @@ describe('accepting what a table has added', () => {
     await dispatch(actionsPrinter.connectStarPrinter());
     const order = await openAdded('Wine');
     order.autoAcceptType = 'SERVER';
+    // The app remembers the ticket of an earlier test's order with the same id.
+    forgetTicket(order.id);
     await recordPrintedOrder(order.id);
     await press('PENDING_ADD');
     await until(() => documents.length === 1);
