@@ -67,6 +67,13 @@ export const getAddedItemsLabel = (order: NamedOrder) =>
   missingTickets.get(order.id)?.orderNumber ??
   getOrderName({...order, tableLabel: [order.tableLabel, t('order.header.recent')].filter(Boolean).join(': ')});
 
+/**
+ * Returns the name by which the alert lists a changed order. With the order number alone, staff would find the first
+ * ticket, and believe that nothing is missing.
+ */
+export const getChangedOrderLabel = (order: NamedOrder) =>
+  `${getOrderName(order)} (${t('order.editOrder.changed.title')})`;
+
 /** Removes an order from the alert, since its ticket has come out, or nobody cooks the order any more. */
 export function removeFromMissingTicketAlert(orderId: number) {
   const {dispatch, getState} = getStore();

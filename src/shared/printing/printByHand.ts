@@ -7,7 +7,7 @@ import {hasRememberedTicket, rememberTicket} from './lastTickets';
 import {PrintBy} from './orderPrinter';
 import {printByReceiptType, type ReceiptType} from './printByReceiptType';
 import {FIRST_TICKET, recordPrintedOrder} from './printedOrders';
-import {hasPrinter} from './printers/PrinterFactory';
+import {areStaffTicketsAutomatic, hasPrinter} from './printers/PrinterFactory';
 import {findBusiness, loadOrder, type PrintRequest, reportPrint, runPrintJob, setPrinting} from './printJob';
 import {getChosenReceiptType} from './receiptType';
 
@@ -45,7 +45,10 @@ async function recordPrintByHand(order: OrderDetail, type: ReceiptType) {
   if (!isForKitchen && type !== (await getChosenReceiptType())) return;
 
   const isTicketPending = tickets.length > 0;
-  const isFirstTicket = isForKitchen && !hasRememberedTicket(order.id) && !order.updatePending;
+  // If tickets aren't automatic, the receipt may be the only paper that the kitchen gets.
+  const isTicketAutomatic = Boolean(order.options?.autoAcceptType) || areStaffTicketsAutomatic();
+  const mayBeTicket = isForKitchen || !isTicketAutomatic;
+  const isFirstTicket = mayBeTicket && !hasRememberedTicket(order.id) && !order.updatePending;
   const hasAddition = order.orderStatus === ORDER_STATUS.PENDING_ADD;
   // A receipt never replaces the ticket of an addition: it may be the bill of another guest at the table.
   const replacesTicket = hasAddition ? isForKitchen : isFirstTicket || isTicketPending;

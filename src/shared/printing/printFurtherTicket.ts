@@ -1,11 +1,9 @@
 import {RECEIPT_TYPE} from '@/base/constants/orders';
 import {fireAndForget} from '@/base/fireAndForget';
-import {t} from '@/i18n/i18n';
 import {isCutleryRefusal} from '@/shared/orders/customerWishes';
 import {knownOrder} from '@/shared/orders/knownOrders';
 import {mapOrderDetailToBff} from '@/shared/orders/mapOrderDetailToBff';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
-import {getOrderName} from '@/shared/orders/shortOrderNumber';
 import type {Business} from '@/store/business';
 import {
   areAdditionsPrintedHere,
@@ -14,7 +12,7 @@ import {
   noteUnprintedChanges,
   rememberTicket,
 } from './lastTickets';
-import {getAddedItemsLabel} from './missingTicketAlert';
+import {getAddedItemsLabel, getChangedOrderLabel} from './missingTicketAlert';
 import {PrintBy} from './orderPrinter';
 import {printByReceiptType} from './printByReceiptType';
 import {FIRST_TICKET, isPrintedOrder} from './printedOrders';
@@ -79,10 +77,8 @@ export const printChange = (order: OrderDetail): Promise<void> =>
     isFirstTicketOut: () => isPrintedOrder(order.id, FIRST_TICKET),
     print: async business => {
       if (areAdditionsPrintedHere(order) && isOnlyAdditionUnknown(order)) return printAddedRows(order, business);
-      // If this print fails, the alert names the change. With the order number alone, staff would find the first
-      // ticket, and believe that nothing is missing.
-      const name = `${getOrderName(order)} (${t('order.editOrder.changed.title')})`;
-      return printByReceiptType(mapOrderDetailToBff(order), business, await getChosenReceiptType(), PrintBy.Edit, name);
+      const type = await getChosenReceiptType();
+      return printByReceiptType(mapOrderDetailToBff(order), business, type, PrintBy.Edit, getChangedOrderLabel(order));
     },
   });
 

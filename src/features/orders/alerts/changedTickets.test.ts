@@ -127,7 +127,7 @@ test.each<[string, number, Change[], Partial<NewOrder>?]>([
 
 const setPrinter = (isThere: boolean) => dispatch(eventPrinter.setSunmiPrinterState(isThere));
 
-test.each<[string, string[], Change[], {autoAcceptType?: 'CLIENT'}?]>([
+test.each<[string, string[], Change[], {autoAcceptType?: Order['autoAcceptType']}?]>([
   [
     'another device accepts two additions',
     ['addition', 'addition'],
@@ -180,6 +180,35 @@ test('staff read that the ticket of the change is missing, and not the first tic
   more(order);
   await hear(order);
   expect(store.getState().customAlert.message).toContain(`${shortCode(order)} (This order has changed)`);
+});
+
+const undoUnpaid: Change = order => void (less(order), (order.unpaidEdit = null));
+
+test.each<[string, boolean, ReceiptType, Change[]]>([
+  ['a colleague edits an order', true, 'ORDER', [more]],
+  ['a colleague edits an order whose receipt is the only paper', true, 'RECEIPT', [more]],
+  ['the customer doesn’t pay for an edit', false, 'ORDER', [moreUnpaid, undoUnpaid]],
+  [
+    'the customer doesn’t pay for one edit, and a colleague makes another',
+    true,
+    'ORDER',
+    [moreUnpaid, undoUnpaid, more],
+  ],
+])('staff print tickets by hand, and %s: staff are asked about its ticket: %s', async (_, isAsked, type, changes) => {
+  await openShop();
+  dispatch(eventStorage.updateStorage({key: 'auto_print_receipt', value: false}));
+  for (let before = 0; before < count; before++) customerOrders(backend.world, {businessId: 1001});
+  const order = customerOrders(backend.world, {businessId: 1001, payment: 'CREDIT_CARD'});
+  accept(backend.world, order.id, null);
+  await printByHand(order, type);
+  papers.length = 0;
+  for (const next of changes) {
+    next(order);
+    await hear(order);
+  }
+  dispatch(eventStorage.updateStorage({key: 'auto_print_receipt', value: true}));
+  const {message} = store.getState().customAlert;
+  expect([papers, `${message}`.includes(`${shortCode(order)} (This order has changed)`)]).toEqual([[], isAsked]);
 });
 
 test('after two changes while the printer is busy, the last ticket shows the order as it is', async () => {

@@ -8,10 +8,11 @@ import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {
   areAdditionsPrintedHere,
   forgetTicket,
+  hasRememberedTicket,
   isPrintedTicketCurrent,
   rememberTicket,
 } from '@/shared/printing/lastTickets';
-import {askStaffAboutTicket, getAddedItemsLabel} from '@/shared/printing/missingTicketAlert';
+import {askStaffAboutTicket, getAddedItemsLabel, getChangedOrderLabel} from '@/shared/printing/missingTicketAlert';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
 import {waitForPrinter} from '@/shared/printing/printers/waitForPrinter';
@@ -53,9 +54,11 @@ export async function printAddedDishes(order: OrderDetail, isAcceptedHere: boole
   }
 }
 
+const SWITCHED_OFF = 'tickets are switched off';
+
 /** Returns why the change never gets a ticket from this device. */
 function findReasonAgainstTicket(order: OrderDetail): string | undefined {
-  if (!hasAutoAccept(order) && !isTicketWanted(getStaffAccepter(order))) return 'tickets are switched off';
+  if (!hasAutoAccept(order) && !isTicketWanted(getStaffAccepter(order))) return SWITCHED_OFF;
   return hasLeftOrEnded(order.orderStatus) ? 'the order has left' : undefined;
 }
 
@@ -80,6 +83,11 @@ export async function printOrderChange(order: OrderDetail): Promise<void> {
     findReasonAgainstTicket(order) ?? ((await isTicketPrintedOrQueued(id)) ? undefined : 'its ticket is not from here');
   if (reasonAgainst) {
     noteReason(reasonAgainst);
+    if (reasonAgainst === SWITCHED_OFF && hasRememberedTicket(id)) {
+      // The ticket that staff have printed by hand is still right: the customer hasn't paid for the edit, for example.
+      if (isPrintedTicketCurrent(order)) return;
+      askStaffAboutTicket(order, getChangedOrderLabel(order));
+    }
     // Without a remembered ticket, the device stops looking for changes of this order.
     forgetTicket(id);
     return;

@@ -7,7 +7,7 @@ import type {AnyOrder} from '@/shared/orders/orderRecord';
 import {askStaffAboutTicket} from '@/shared/printing/missingTicketAlert';
 import {actionsPrinterQueue} from '@/shared/printing/operations/printerQueue';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
-import {hasPrinter, PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
+import {areStaffTicketsAutomatic, hasPrinter} from '@/shared/printing/printers/PrinterFactory';
 import {waitForPrinter} from '@/shared/printing/printers/waitForPrinter';
 import {printTicketOnce} from '@/shared/printing/printTicketOnce';
 import {getStore} from '@/store/current';
@@ -67,13 +67,8 @@ export function getDevicePlace(businessId: number, accepter: Accepter): Place {
 
 const isToCook = ({orderStatus}: AnyOrder) => !isCancelled(orderStatus) && !isCooked(orderStatus);
 
-/** False if staff accept the order here, and either automatic tickets are off or the only printer is on USB. */
-export function isTicketWanted(accepter: Accepter): boolean {
-  if (accepter !== 'staff here') return true;
-  const hasBuiltInPrinter = PrinterFactory.hasPrinter();
-  const hasOnlyUsbPrinter = hasPrinter() && !hasBuiltInPrinter;
-  return getStore().getState().storage.auto_print_receipt && !hasOnlyUsbPrinter;
-}
+/** False if staff accept the order here, and print its ticket by hand. */
+export const isTicketWanted = (accepter: Accepter) => accepter !== 'staff here' || areStaffTicketsAutomatic();
 
 /**
  * True if a ticket of the order is printed, or if this device still has to print it. Orders of a government campaign

@@ -43,3 +43,9 @@ export const PrinterFactory = {
 
 /** True if there is any printer, built-in or on USB. */
 export const hasPrinter = () => getStore().getState().printer.starPrinter.isConnect || PrinterFactory.hasPrinter();
+
+/** False if staff print the orders that they accept by hand: they have chosen that, or the only printer is on USB. */
+export function areStaffTicketsAutomatic(): boolean {
+  const hasOnlyUsbPrinter = hasPrinter() && !PrinterFactory.hasPrinter();
+  return getStore().getState().storage.auto_print_receipt && !hasOnlyUsbPrinter;
+}
