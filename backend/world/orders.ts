@@ -67,7 +67,7 @@ export interface PromotionEntry {
   minimumPurchase: number;
 }
 
-/** Fields that few orders have. They replace normal fields when the app gets the order. */
+/** Fields that few orders have. In the server's responses, these fields replace the order's normal fields. */
 interface Rarities {
   /** The customer loses a coupon if the food costs less than `minimumPurchase`. */
   coupons?: {code: string; minimumPurchase: number; category: string}[];
@@ -87,7 +87,7 @@ export interface Order {
   history: {status: OrderStatus; time: number}[];
   customer: {id: number; name: string; phoneNumber: string; isNew: boolean};
   entries: Entry[];
-  /** Dine-in only: the table's latest addition. The next one moves it to `entries`. */
+  /** Dine-in only: the dishes of the table's latest addition. The next addition moves these dishes to `entries`. */
   addedEntries: Entry[];
   extras: Extra[];
   promotionItems: PromotionEntry[];
@@ -118,7 +118,7 @@ export interface Order {
   cancelledTime: number | null;
   cancellationReadTime: number | null;
   printedTime: number | null;
-  /** Also called with edited copies of the order, since coupons depend on the price. */
+  /** Returns the rare fields of the order, or of an edited copy of the order: coupons depend on the price. */
   rarities?: (order: Order) => Rarities;
 }
 

@@ -63,8 +63,9 @@ const getOpenScreens = () => (navigationRef.isReady() ? screensIn(navigationRef.
 const getOpenNames = () => getOpenScreens().map(({name}) => name);
 
 /**
- * True if `navigate` may return to an open screen of this name. False if the screen lies below today's orders: staff
- * may have left it for a new order, and continue there later. Then `navigate` opens a second one.
+ * True if `navigate` may return to an open screen of this name: always to a home, and to others unless they lie below
+ * today's orders. Staff may have left such a screen for a new order, and continue there later. Then `navigate` opens a
+ * second one.
  */
 function mayReturnTo(name: string): boolean {
   if (homes.has(name)) return true;

@@ -1,7 +1,7 @@
 type Restore = () => unknown;
 
 /**
- * For a part of the store that several open pages use, each with values of its own:
+ * Saves a part of the store when a page opens, and restores it when the page closes:
  * `const begin = restoreOnClose(() => { const before = getFilter(); return () => setFilter(before); })`
  * A page calls `const end = begin()` when it opens, and `end()` when it closes. Then the page below has its values
  * again.

@@ -7,7 +7,7 @@ import {facts} from '@/device/facts';
 export const hasNativeDriver = facts.os !== 'web';
 
 /**
- * Options for all animations. `isInteraction` must be false: in browsers, long lists draw no rows during interactions,
+ * Options for most animations. `isInteraction` must be false: in browsers, long lists draw no rows during interactions,
  * and some animations never end.
  */
 export const motion = {useNativeDriver: hasNativeDriver, isInteraction: false};

@@ -61,7 +61,7 @@ export function selectLoanPage(state: RootState): LoanPage | undefined {
   if (pinVariant === CORVIBK_BANNER) return 'colendingDescription';
   if (hasBankOffer && hasPlatformOffer) return 'colendingPartnerSelection';
   switch (pinVariant) {
-    // At most one lender has an offer here, so this variant means the platform's own lender.
+    // Two offers and a lone bank offer have returned above, so this is the offer of the platform's own lender.
     case GENERIC_BANNER:
       return 'colendingQTOnboarding';
     case BOTH_BANNER:

@@ -26,7 +26,7 @@ export function isSameSession(older: string | undefined, newer: string | undefin
   if (older === newer) return true;
   if (!older) return false;
   const renewal = renewals.get(older);
-  // Some sessions have no refresh token.
+  // Some sessions have no refresh token. Such a session counts as the same one.
   if (!renewal) return newer === undefined;
   // The server has returned the same refresh token again, so there is no newer one.
   if (renewal.refreshToken === older) return false;

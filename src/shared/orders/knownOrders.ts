@@ -89,7 +89,7 @@ export type KnownOrder = OrderIds & {
   isPressed?: boolean;
   /**
    * This device has asked the server to accept the order, and got no result. The server may have accepted the order
-   * when it was between `since` and `until` milliseconds old.
+   * when it was between `since` and `until` milliseconds old. Both are ages, while the record's own `since` is a time.
    */
   unanswered?: {since: number; until: number};
 

@@ -60,7 +60,7 @@ export async function readStoredOrderIds(prefix: string): Promise<number[]> {
   return keys.filter(key => key.startsWith(prefix)).map(key => Number(key.slice(prefix.length)));
 }
 
-/** Returns the work that an earlier run of the app has not finished. Work that this run has begun is left out. */
+/** Returns saved work that was interrupted by the end of the app or a sign-out. Leaves out work that still goes on. */
 async function readInterrupted(): Promise<{orderId: number; progress: string}[]> {
   const orderIds = await readStoredOrderIds(PREFIX);
   const isBegunByThisRun = (orderId: number) => hasUnfinishedWork(knownOrder(orderId));

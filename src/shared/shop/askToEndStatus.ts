@@ -30,7 +30,7 @@ const askToConfirm = ({title, message, backText, confirmText, trackers}: Confirm
     {impressionTracker: trackers.shown},
   );
 
-/** Texts of the alert before a shop follows its hours again, such as "Cancel Temporary close". */
+/** Texts of the question whether to end a temporary opening or closing, such as "Cancel Temporary close". */
 const getEndTexts = (statusKey: 'open_close.closetemporary' | 'open_close.opentemporary') => ({
   title: t('open_close.alert_titleopen', {open: t(statusKey)}),
   message: t('open_close.alert_body'),

@@ -25,7 +25,10 @@ function atTime(day: Dayjs, time: string) {
   return day.hour(hours).minute(minutes);
 }
 
-/** Returns the time slots from two days ago, whose nights may still run, to a week ahead. */
+/**
+ * Returns the time slots from two days ago to a week ahead. A slot of 24 hours that began two days ago at 23:59 lasts
+ * until yesterday at 23:59, so today's first slot may continue it.
+ */
 const slotsAround = (hours: TimeSlot[], now: Date): Opening[] =>
   [-2, -1, 0, 1, 2, 3, 4, 5, 6, 7, 8]
     .flatMap(offset => {
@@ -93,7 +96,7 @@ export const nextOpeningTime = (hours: TimeSlot[], now: Date) =>
 export const firstOpeningEndingAfter = (hours: TimeSlot[], moment: Date) =>
   openingsAround(hours, moment).find(({end}) => end > moment);
 
-/** Returns when the next time slot begins. A slot that begins at midnight may only continue the evening. */
+/** Returns when the next time slot begins. At midnight, this may be the rest of the evening, not a new opening. */
 export const nextSlotStart = (hours: TimeSlot[], now: Date) => findFirst(slotsAround(hours, now), 'start', now)?.start;
 
 /** Returns when an open shop closes. Undefined if it never does. */

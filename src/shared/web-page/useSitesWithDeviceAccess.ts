@@ -7,8 +7,9 @@ import {useAppSelector} from '@/store/hooks';
 import {useRestaurantPart} from '@/store/useRestaurant';
 
 /**
- * Returns the sites that may use the camera and the position: the platform's, and some that its settings name. Other
- * sites are blocked: the user gives these permissions to the whole app, so any site could use them.
+ * Returns the sites that may use the camera and the position: the platform's, and some that its settings name. Android
+ * and browsers block other sites, since the user gives these permissions to the whole app. iPhones ask the user for
+ * each site instead.
  */
 export function useSitesWithDeviceAccess(): string[] {
   const config = useAppSelector(state => state.config.value?.omxConfig);

@@ -35,7 +35,10 @@ export type PopupName = (typeof PopupName)[keyof typeof PopupName];
 type PopupState = {
   /** The queue. Its first popup is on screen, unless the queue is paused or a new order waits. */
   list: PopupName[];
-  /** For the popup "cancelOrder": how many orders were cancelled after the time `since`, and in which shops. */
+  /**
+   * For the popup "cancelOrder". `count`: the unread orders that were cancelled after the time `since`. `businessIds`:
+   * all shops that were counted, also those without cancelled orders.
+   */
   cancelledOrders: {count: number; businessIds: number[]; since: number};
   /** True while another page covers the home. Its popups then wait in `waitingForHome`. */
   isHomeCovered: boolean;

@@ -48,7 +48,7 @@ async function checkAlert(ids: OrderIds) {
   if (hasLostShop || doesNotExist) return endAlert(ids);
   // Only retries if the first response has no order.
   const order = await loadOrderWithRetry(ids, firstResponse);
-  // If the table has added something meanwhile, the response is stale.
+  // If the guests have ordered more meanwhile, the response is stale.
   if (!order || knownOrder(ids.orderId).addedItems !== addedItems) return;
   endAlertIfHandled(withSettingOfOrder(toOrderEvent(order), order));
 }
@@ -113,15 +113,18 @@ function searchAfterTestMode(startSearch: () => void) {
   });
 }
 
-/** Returns the branch and the lists at which staff look, if tickets are pending there. Otherwise an empty text. */
+/**
+ * Returns a key that changes when staff choose another branch, or open or leave the order lists. Empty if no ticket is
+ * pending in the shops that staff handle here.
+ */
 function getPlaceWithPendingTickets(): string {
   const hasPendingTickets = ordersWithUndecidedTicket().some(order => !order.isOver && isShopHandledHere(order));
   return hasPendingTickets ? `${getStore().getState().branch.id} ${areListsOpen()}` : '';
 }
 
 /**
- * Pending tickets can be decided once there is a printer, and staff look at the order's shop. So this searches again
- * when a printer is found, or when staff look at other orders.
+ * Searches again when a printer is found, or when staff look at other orders. Only with a printer, and while staff look
+ * at the order's shop, this device decides about a pending ticket: to print it, to ask staff, or to do nothing.
  */
 function searchForPendingTickets(startSearch: () => void) {
   let hadPrinter = hasPrinter();

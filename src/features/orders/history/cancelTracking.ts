@@ -57,7 +57,7 @@ export const trackReasonBeforeCall = (order: OrderDetail, reason: string) =>
 // For the screen `OrderCancelConfirm`, where staff call the customer. Its events have the reason in the field
 // `orderStatus`.
 
-/** The screen opens. For the screen `OrderCancel`, this is `trackOrderCancelImpression`. */
+/** Tracks that `OrderCancelConfirm` opens. For the screen `OrderCancel`, call `trackOrderCancelImpression`. */
 export const trackImpressOrderCancel = (reason: string) =>
   customTrackEvent({
     ec: 'cancelOrder',

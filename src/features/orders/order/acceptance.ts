@@ -24,16 +24,16 @@ import {isTicketPrintedOrQueued, printTicketIfDue} from './ticketDue';
 export type Accepted = {
   /** The order as it is now. Null if the server will only apply the acceptance later. */
   order: OrderDetail | null;
-  /** Who has accepted the order. Missing if the caller needn't handle the ticket. */
+  /** Who has accepted the order. Missing if the order isn't accepted yet, or if others were faster. */
   accepter?: Accepter;
   /** The failure of a press on the button, if a colleague or the customer was faster. */
   refusal?: unknown;
 };
 
-/** The server may still handle a request up to so long after the app has given up waiting for the response. */
+/** How long after the app's timeout the server may still handle a request. */
 const MAX_SERVER_LAG_MS = 5000;
 
-/** If the server says that it will accept the order later, it may take so long. */
+/** The longest wait for the acceptance if the server says that it will accept the order later. */
 const MAX_LATER_MS = 10 * 60_000;
 
 /** Returns how old the order was when this device first asked the server to accept it, in milliseconds. */
@@ -67,8 +67,8 @@ async function requestAcceptance(ids: OrderIds): Promise<Accepted> {
     throw failure;
   }
   if (!order) {
-    // The server will accept the order later. Note that this may be due to this device. After a press, note nothing:
-    // staff read that the server needs time, and this device does nothing more.
+    // The server will accept the order later. Record that this device's request may be what accepts the order. After a
+    // press, record nothing: staff read that the server needs time, and this device does nothing more.
     if (!isPressed) noteUnanswered(ids, ageAtFirstRequest, MAX_LATER_MS);
     return {order: null};
   }

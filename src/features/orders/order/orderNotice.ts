@@ -56,7 +56,7 @@ type PressedOrder = OrderIds & {
   isAccepted?: boolean;
 };
 
-/** Returns which branch the order list shows. True: all. False: the managed shop. Undefined: the same as before. */
+/** Returns whose orders the list shows: see `OrderListParams`. */
 function getResetBranch(businessId: number): boolean | undefined {
   const isManaged = getStore().getState().restaurant.value?.id === businessId;
   if (isManaged) return false;

@@ -54,7 +54,7 @@ export const acceptAdvice =
     const opensPage = actionType === 'LINK' || actionType === 'DEEPLINK';
     const asksIfUseful = actionType === 'SURVEY' || (survey && opensPage);
     if (asksIfUseful) {
-      // Both answers then open the page. With the action "SURVEY", this page is another survey.
+      // Useful or not, the advice's page opens next. With the action "SURVEY", this page is another survey.
       dispatch(askIfUseful(advice));
       return;
     }

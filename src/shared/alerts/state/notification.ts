@@ -11,7 +11,10 @@ export type NotificationEntry = {
   onPress?: () => void | Promise<void>;
 };
 
-/** The notices above the tab bar. Each has a list of events, oldest first, and a flag that tells if it may show. */
+/**
+ * The notices above the tab bar. Each has a list of events, oldest first, and a flag that tells if it may show. Notices
+ * of the managed shop's new orders, and of shops that can be opened by hand, ignore their flag.
+ */
 type State = {
   /** New orders, and no other notifications. */
   localNotification: NotificationEntry[];

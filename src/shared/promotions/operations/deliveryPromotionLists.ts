@@ -56,7 +56,7 @@ export const loadNextPage = (): AppThunk<Promise<void>> => async (dispatch, getS
     if (!token) return;
     const tab = selectShownTabKey(getState());
     const page = await loadPage({...shop, status: ui.status, token});
-    // The page may not follow the last row of a reloaded list.
+    // If the list has changed meanwhile, drop this page: it may not continue the new list.
     const isTabChanged = selectShownTabKey(getState()) !== tab;
     const isListReloaded = getState().promotion.roamlyPromotions.nextPage !== token;
     if (isTabChanged || isListReloaded) return;

@@ -52,7 +52,7 @@ export const makeCounterPromotion = (
       return {
         ...request,
         ...comparableFields({...record, quotaLimit: quota?.limit}),
-        // The server creates promotions switched on. So one from a form that says "off" may still be on.
+        // The server creates promotions switched on, so a request for "off" also matches a promotion that is on.
         isOn: request.isOn && isRecordOn,
       };
     },

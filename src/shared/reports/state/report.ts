@@ -4,7 +4,7 @@ import {combineReducers, createSlice, type PayloadAction} from '@reduxjs/toolkit
 import {REPORT_DATE} from '@/base/constants/dates';
 import {number, withFallback} from '@/base/shape';
 
-/** The period that all reports share. `startDate` and `endDate` may be outdated. */
+/** The period that all reports share. `startDate` and `endDate` date from when staff have chosen the period. */
 export type ReportDate = {
   type: (typeof REPORT_DATE)[keyof typeof REPORT_DATE];
   startDate: Date;

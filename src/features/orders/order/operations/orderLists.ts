@@ -150,7 +150,7 @@ export const orderLists = {
       // Store the token only if the list has taken the orders of this load. If a later load was faster, this response
       // is stale, and the token of the later load stays.
       if (selectList()?.oldestValidLoad === load) dispatch(storeToken(orderState, page.nextPage));
-      // An edit that isn't paid yet changes nothing for the kitchen.
+      // With `updatePending`, the list itself tells that the edit isn't paid yet. The kitchen then cooks as before.
       for (const order of orders) if (!order.updatePending) dispatch(loadIfEdited(order));
       return orders;
     },

@@ -75,7 +75,7 @@ function PriceForm(props: ChannelOrPending) {
 
 /** The items of a sales channel and their prices. */
 const ManageMultiChannel: Screen<Params> = ({route: {params}}) => {
-  // A deep link that opens the screen again has no channel. Then the form stays as it is.
+  // A deep link that opens the screen again has no channel. Then keep the channel that is shown.
   const [{multiChannel, createMultiChannelPending: pending}, setOpened] = useState(params);
   const hasNewChannel = params.multiChannel?.id !== undefined && params.multiChannel !== multiChannel;
   if (hasNewChannel) setOpened(params);

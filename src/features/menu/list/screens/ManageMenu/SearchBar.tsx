@@ -11,7 +11,6 @@ import {Column, Gray, Space} from '@/ui/tokens';
 export function SearchBar({onSearchItem}: {onSearchItem: () => void}) {
   const scale = useAnimatedNumber(0.9);
   useEffect(() => {
-    // The native driver doesn't work on Android 12.
     const spring = {toValue: 1, friction: 4, useNativeDriver: hasNativeDriver && ENABLE_ANIMATED_NAVIGATION};
     Animated.spring(scale, spring).start();
   }, [scale]);

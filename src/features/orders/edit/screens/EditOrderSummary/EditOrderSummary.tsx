@@ -39,7 +39,7 @@ type Params = Omit<FinishedEdit, 'before'> & {
   /** The request that saves the edit once staff confirm it. */
   editOrderData: UpdateFoodOrderItemInput;
   catchUp: CatchUp;
-  /** The order with the status that staff have last read, for `sendEdit`. */
+  /** The order in the status that staff last saw, for `sendEdit`. */
   known: OrderDetail;
 };
 

@@ -24,8 +24,8 @@ const {setAddEmployeePage} = actionsAddEmployePage;
 
 /**
  * Returns true if all fields are valid. If not, also asks the server whether the PIN is taken, and shows all errors
- * together. If all fields are valid, `addEmployeeOnce` asks the server instead: an earlier try may have created this
- * very employee, whose own PIN would count as taken.
+ * together. If all fields are valid, `addEmployeeOnce` asks the server instead: if an earlier try has created the
+ * employee, the server would call their own PIN taken.
  */
 const validateAndShowErrors = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const form = await validateForm(getState().ui.addEmployeePage, hasPosBusiness(getState()));
