@@ -30,11 +30,8 @@ export type Accepted = {
   refusal?: unknown;
 };
 
-/** How long after the app's timeout the server may still handle a request. */
-const MAX_SERVER_LAG_MS = 5000;
-
-/** The longest wait for the acceptance if the server says that it will accept the order later. */
-const MAX_LATER_MS = 10 * 60_000;
+const MAX_SERVER_LAG_AFTER_TIMEOUT_MS = 5000;
+const MAX_WAIT_FOR_LATER_ACCEPTANCE_MS = 10 * 60_000;
 
 /** Returns how old the order was when this device first asked the server to accept it, in milliseconds. */
 function getAgeAtFirstRequest({orderId}: OrderIds): number {
@@ -60,7 +57,7 @@ async function requestAcceptance(ids: OrderIds): Promise<Accepted> {
   const [order, failure] = await execPromise(change);
   if (failure) {
     if (isServerUnavailable(failure)) {
-      noteUnanswered(ids, ageAtFirstRequest, MAX_SERVER_LAG_MS);
+      noteUnanswered(ids, ageAtFirstRequest, MAX_SERVER_LAG_AFTER_TIMEOUT_MS);
       // Staff who saw the order meanwhile may believe that it is accepted, so it has to ring on.
       note(ids, {isAttended: false});
     }
@@ -69,7 +66,7 @@ async function requestAcceptance(ids: OrderIds): Promise<Accepted> {
   if (!order) {
     // The server will accept the order later. Record that this device's request may be what accepts the order. After a
     // press, record nothing: staff read that the server needs time, and this device does nothing more.
-    if (!isPressed) noteUnanswered(ids, ageAtFirstRequest, MAX_LATER_MS);
+    if (!isPressed) noteUnanswered(ids, ageAtFirstRequest, MAX_WAIT_FOR_LATER_ACCEPTANCE_MS);
     return {order: null};
   }
   if (isPressed) return {order, accepter: getStaffAccepter(order)};
