@@ -33,6 +33,11 @@ export async function onManualOpen({data}: IncomingMessage) {
 function alarmForcedClose(business: Business) {
   if (isOrderSoundEnabled()) playCreateOrderSound();
   else manualOpenSound.play(false);
+  showManualOpenNotice(business);
+}
+
+/** Shows a notice that asks whether the shop opens today. A press opens the shop's home, where staff answer. */
+export function showManualOpenNotice(business: Business) {
   const {dispatch, getState} = getStore();
   const openHome = () => {
     fireAndForget(dispatch(actionsRestaurant.set(business)));

@@ -15,6 +15,7 @@ import {selectHasNewOrder} from '@/store/mightHaveNewOrder';
 import {actionsBranch} from '@/store/operations/branch';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsPopup} from '@/store/operations/popup';
+import {renewBusinesses} from '@/store/operations/renewBusinesses';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {actionsStorage} from '@/store/operations/storage';
 import {actionsUserSettings} from '@/store/operations/userSettings';
@@ -197,6 +198,67 @@ it('Staff who have opened another page are asked when they come back', async () 
   expect(openScreens()).toBe('main manageBranch omxCampaign');
   act(goBack);
   await until(() => openScreens() === 'main manageBranch manualOpen');
+  unmount();
+});
+
+const closedShops = () => getState().notification.manualOpenNotification.map(({data}) => data?.restaurantId);
+
+it('If a new order replaces the question whether the shop opens, a notice asks until staff return to the home', async () => {
+  const {unmount} = await openHome(2001, {situation: 'before-opening'});
+  const isOpen = (names: string) => until(() => openScreens() === `main manageBranch${names}`);
+  await isOpen(' manualOpen');
+  // In the app, the question lies above the main stack, so it closes when an order opens.
+  act(() => navigationRef.dispatch(StackActions.replace('omxCampaign')));
+  await isOpen(' omxCampaign');
+  expect(closedShops()).toEqual([2001]);
+  act(goBack);
+  await isOpen(' manualOpen');
+  expect(closedShops()).toEqual([]);
+
+  // The home doesn't ask again if staff have left the question without an answer.
+  act(goBack);
+  await act(() => settled(backend, 200));
+  expect([openScreens(), closedShops()]).toEqual(['main manageBranch', []]);
+  unmount();
+});
+
+it('If the shop fails to reload when staff return to the home, the notice whether the shop opens stays', async () => {
+  const {unmount} = await openHome(2001, {situation: 'before-opening'});
+  await until(() => openScreens().endsWith('manualOpen'));
+  act(() => navigationRef.dispatch(StackActions.replace('omxCampaign')));
+  await until(() => closedShops().length > 0);
+  backend.fail({operation: 'getBusiness', status: 503});
+  act(goBack);
+  await act(() => settled(backend, 200));
+  expect(closedShops()).toEqual([2001]);
+  unmount();
+});
+
+it('The notice whether the shop opens disappears once staff have answered on another device', async () => {
+  const {unmount} = await openHome(2001, {situation: 'before-opening'});
+  await until(() => openScreens().endsWith('manualOpen'));
+  act(() => navigationRef.dispatch(StackActions.replace('omxCampaign')));
+  await until(() => closedShops().length > 0);
+  findBusiness(backend.world, 2001).businessSetting.showPopupManualOpen = false;
+  await act(() => dispatch(renewBusinesses()));
+  expect(closedShops()).toEqual([]);
+  unmount();
+});
+
+it('If the home opens another page right after the question whether the shop opens, staff are not asked again', async () => {
+  const {respond, unmount} = await openHome(2001, {
+    isNew: true,
+    situation: 'before-opening',
+    slowOperations: ['getOrderCount'],
+  });
+  await until(() => openScreens().endsWith('manualOpen'));
+  respond();
+  await act(() => settled(backend, 50));
+  act(goBack);
+  expect([openScreens(), closedShops()]).toEqual(['main manageBranch tutorialManageBranch', []]);
+  act(goBack);
+  await act(() => settled(backend, 200));
+  expect(openScreens()).toBe('main manageBranch');
   unmount();
 });
 
