@@ -19,6 +19,8 @@ import {type DeletionParams, type DeletionReason, deletionReasons} from '../../d
 /** The second step of an account deletion: asks for the reason. */
 const Reason: Screen = ({navigation}) => {
   const branch = defaultBranch(useRestaurant());
+  /** False until the shops are loaded. */
+  const hasNoShop = useAppSelector(({chain}) => chain.value?.data.length === 0);
   const phoneNumber = useAppSelector(state => state.userSettings.value?.phoneNumber?.number);
   const [reason, setReason] = useState<DeletionReason>();
   const [description, setDescription] = useState('');
@@ -29,7 +31,7 @@ const Reason: Screen = ({navigation}) => {
 
   const next = () => {
     if (!reason) return;
-    if (reason === 'CLOSE_BUSINESS') {
+    if (reason === 'CLOSE_BUSINESS' && !hasNoShop) {
       if (branch.id === ALL_BRANCHES) setIsChoosingBranch(true);
       else openCloseStore(branch);
       return;
