@@ -5,6 +5,7 @@ import {goBack, navigate} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import {actionsDeeplink} from '@/navigation/operations/deeplink';
+import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {actionsChain} from '@/store/operations/chain';
 import {renewBusinesses} from '@/store/operations/renewBusinesses';
 import {backend, runBackend} from '@/testing/backend';
@@ -112,6 +113,21 @@ it.each([
     expect(managed()).toBe(2002);
   },
 );
+
+it('If the user gets shops of a second group, the button "Employee" asks for the group', async () => {
+  await signInAt(backend, 'owner@example.com');
+  await store.dispatch(actionsChain.update());
+  await store.dispatch(actionsNamespace.getNamespace());
+  renderNavigation({chainRestaurant, employeeAndRoleManage: blank});
+  const [own, second] = backend.world.namespaces;
+  second?.employees.push(...(own?.employees ?? []));
+  await act(() => store.dispatch(renewBusinesses()));
+  await act(() => settled(backend, 50));
+  fireEvent.press(screen.getByTestId('chainRestaurant_employee'));
+  // Without a choice, the staff of the first group would open.
+  expect(openScreens()).toBe('main chainRestaurant');
+  expect(screen.getAllByText(String(second?.name))).not.toHaveLength(0);
+});
 
 it('The choice of a branch for a link shows on the page where the link came, but not above an order', async () => {
   store.dispatch(actionsChain.updateBusinessType('FOOD'));

@@ -11,6 +11,7 @@ import {actionsOrder} from '@/features/orders/order/operations/order';
 import {loadTranslations} from '@/i18n/loadTranslations';
 import {NameSpaceModal} from '@/shared/namespaces/chooser/NameSpaceModal';
 import {manageStaff} from '@/shared/namespaces/manageStaff';
+import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {isBlocked} from '@/shared/shop/deliveryDisallowed';
 import {actionsRestaurantDelivery} from '@/shared/shop/operations/restaurantDelivery';
 import type {Business} from '@/store/business';
@@ -19,8 +20,8 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {namespaceListCheckPermission} from '@/store/permissionSelectors';
-import type {Namespace} from '@/store/state/namespace';
-import type {AppThunk} from '@/store/types';
+import {getNamespaceById, type Namespace} from '@/store/state/namespace';
+import type {AppThunk, RootState} from '@/store/types';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FlatList} from '@/ui/FlatList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
@@ -58,6 +59,16 @@ const openBranch =
 
 const noNamespaces: Namespace[] = [];
 
+/** Counts the shops whose namespace (group of shops) isn't in the store, since the user has just got the shops. */
+function countShopsOfNewNamespaces(state: RootState): number {
+  const {data, nextPage} = state.namespace.namespaceList.value;
+  // Namespaces that haven't loaded yet aren't new.
+  if (data.length === 0 || nextPage) return 0;
+  return businessSelectors
+    .allBusinessList(state)
+    .filter(({namespace}) => namespace && !getNamespaceById(data, namespace.id)).length;
+}
+
 /** The list of the user's branches. */
 export default function ChainRestaurant() {
   const dispatch = useAppDispatch();
@@ -75,6 +86,11 @@ export default function ChainRestaurant() {
   useEffect(() => {
     if (loadsNewTexts) fireAndForget(loadTranslations());
   }, [loadsNewTexts]);
+
+  const newShopCount = useAppSelector(countShopsOfNewNamespaces);
+  useEffect(() => {
+    if (newShopCount > 0) fireAndForget(dispatch(actionsNamespace.getNamespace()));
+  }, [dispatch, newShopCount]);
 
   const refresh = () => Promise.all([dispatch(reloadBusinessesAndSettings()), dispatch(actionsOrder.updateCount())]);
 
