@@ -80,6 +80,23 @@ test('a saved item moves to its new groups, and stays where it was if it has non
   expect(listOf(UncategorizedId)).toEqual([[], 0]);
 });
 
+test('a new item that moves to a sorted group stays first there after a reload', async () => {
+  const [from, to] = groups;
+  const {id} = await dispatch(actionsMenu.createMenu(dish({menuGroupIds: [from]})));
+  const [ids = []] = listOf(to);
+  const items = ids.map((itemId, seq) => ({id: itemId, seq}));
+  await dispatch(actionsMenu.sortMenuItemsInMenuGroup({menuGroupId: to, items}));
+  await dispatch(actionsMenu.updateMenu(dish({id, menuGroupIds: [to]})));
+  await dispatch(actionsMenu.getMenuItemByGroupId(SHOP, to));
+  expect(listOf(to)[0]).toEqual([id, ...ids]);
+
+  // The same if the item was in the group when staff sorted the group, and left the group afterwards.
+  await dispatch(actionsMenu.sortMenuItemsInMenuGroup({menuGroupId: to, items: [...items, {id, seq: items.length}]}));
+  for (const groupId of [from, to]) await dispatch(actionsMenu.updateMenu(dish({id, menuGroupIds: [groupId]})));
+  await dispatch(actionsMenu.getMenuItemByGroupId(SHOP, to));
+  expect(listOf(to)[0]).toEqual([id, ...ids]);
+});
+
 test('changing an item that is not loaded neither marks it as new nor counts it again', async () => {
   const {id, name} = serverMenu().items[0] ?? {id: '', name: {primary: ''}};
   dispatch(eventMenu.resetMenuState());

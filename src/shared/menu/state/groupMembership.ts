@@ -4,7 +4,7 @@ import type {LoadedMenuItem, MenuGroup} from './menu';
  * An item created since the app started. The server lists new items at the end of their groups, but the app shows them
  * at the top, until staff sort the group.
  * - `groupIds`: the groups with the item at the top
- * - `sortedGroupIds`: the groups that staff have sorted since
+ * - `sortedGroupIds`: the groups that staff have sorted since the item was added
  */
 export type CreatedItem = {id: string; groupIds: string[]; sortedGroupIds: string[]};
 
@@ -42,5 +42,6 @@ export function updateCreatedItems(createdItems: CreatedItem[], {id, menuGroupId
   }
   const createdItem = createdItems.find(created => created.id === id);
   if (!createdItem || menuGroupIds.length === 0) return;
+  createdItem.sortedGroupIds = createdItem.sortedGroupIds.filter(groupId => menuGroupIds.includes(groupId));
   createdItem.groupIds = menuGroupIds.filter(groupId => !createdItem.sortedGroupIds.includes(groupId));
 }

@@ -121,6 +121,7 @@ const slice = createSlice({
     /** Stores the order that staff have given to a group. `menuGids` also has items that aren't loaded. */
     sortMenuGids({value, createdItems}, {payload}: PayloadAction<{groupId: string; menuGids: string[]}>) {
       for (const entry of createdItems) {
+        if (!payload.menuGids.includes(entry.id)) continue;
         entry.groupIds = entry.groupIds.filter(id => id !== payload.groupId);
         entry.sortedGroupIds.push(payload.groupId);
       }
