@@ -42,6 +42,18 @@ async function open(hours: object[], params?: object) {
   await settle();
 }
 
+it.each([
+  ['chain', 'chain@example.com', ['สาขาสยาม']],
+  ['quiet-morning', 'owner@example.com', []],
+])('the opening hours name the branch if the user has several shops: %s', async (situation, email, names) => {
+  await startOverAt(backend, {situation, email});
+  await dispatch(actionsChain.getBusinessById(shop().id));
+  renderNavigation({home: blank, workingHour: WorkingHour});
+  await act(async () => navigate('workingHour'));
+  await settle();
+  expect(screen.queryAllByTestId('hours_shopName').map(({props}) => props.children)).toEqual(names);
+});
+
 it('saves the week for the shop with which the editor was opened', async () => {
   await open([monday]);
   const other = shop(1);

@@ -7,6 +7,7 @@ import {picker} from '@/device/photos/index.memory';
 import {i18n, t} from '@/i18n/i18n';
 import {PopularPicksId, UncategorizedId} from '@/shared/menu/pseudoGroups';
 import {eventMenu} from '@/shared/menu/state/menu';
+import {actionsChain} from '@/store/operations/chain';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {eventStorage} from '@/store/state/storage';
 import {backend, runBackend} from '@/testing/backend';
@@ -63,6 +64,18 @@ it('switches items off and on, and shows the status from the server after a refu
   await pressSwitch(fixed?.id ?? '');
   await waitFor(() => expect(getState().customAlert.title).toBe('Unable to sell this menu'));
   expect(await isSwitchOn(fixed?.id ?? '')).toBe(false);
+});
+
+it.each([
+  ['chain', 'chain@example.com', ['สาขาสยาม']],
+  ['quiet-morning', 'owner@example.com', []],
+])('names the branch if the user has several shops: %s', async (situation, email, names) => {
+  await startOverAt(backend, {situation, email});
+  const [shop] = getState().chain.value?.data ?? [];
+  await dispatch(actionsChain.getBusinessById(shop?.id ?? 0));
+  await open();
+  await act(() => settled(backend, 20));
+  expect(screen.queryAllByTestId('manageMenu_branch').map(({props}) => props.children)).toEqual(names);
 });
 
 it('shows a message if there is no menu yet', async () => {

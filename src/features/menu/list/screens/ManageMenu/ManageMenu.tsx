@@ -10,6 +10,8 @@ import {useLoad} from '@/base/useLoad';
 import {t} from '@/i18n/i18n';
 import {eventMenu} from '@/shared/menu/state/menu';
 import {actionsPartnerPromotion} from '@/shared/promotions/operations/partnerPromotion';
+import {useBranchManagementEnabled} from '@/shared/shop/useBranchManagementEnabled';
+import {getBranchName} from '@/store/branchOfBusiness';
 import {useUserId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
@@ -18,8 +20,9 @@ import {actionsInsightAlert} from '@/store/operations/insightAlert';
 import {actionsPopup} from '@/store/operations/popup';
 import {PopupName} from '@/store/state/popup';
 import {useRestaurant, useRestaurantId} from '@/store/useRestaurant';
+import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
-import {Gray} from '@/ui/tokens';
+import {Gray, Space} from '@/ui/tokens';
 import {useVisitKey} from '@/ui/useVisitKey';
 
 import {OptionList} from '../../../options/OptionList';
@@ -82,6 +85,18 @@ function usePopups() {
   );
 }
 
+/** Names the shop if the user has several, since a notice may have opened the menu of another one. */
+function BranchName() {
+  const business = useRestaurant();
+  const hasOtherShops = useBranchManagementEnabled();
+  if (!business || !hasOtherShops) return null;
+  return (
+    <AppText fontWeight="Bold" fontSize="S16" style={styles.branch} testID="manageMenu_branch">
+      {getBranchName({business})}
+    </AppText>
+  );
+}
+
 const headerRight = () => <HeaderRight />;
 
 /** The menu tab: the items of the shop, and its options. */
@@ -121,6 +136,7 @@ const ManageMenu: Screen = ({navigation, route: {params}}) => {
   };
   return (
     <CustomSafeAreaView style={styles.page} testID="manageMenu_page">
+      <BranchName />
       <PromoteBanner />
       <TopBar topBarIndex={tabIndex} onSetTopBar={selectTopBar} />
       {visibleSearchButton && (
@@ -145,6 +161,7 @@ const ManageMenu: Screen = ({navigation, route: {params}}) => {
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray[50]},
+  branch: {paddingHorizontal: Space.S16, paddingVertical: Space.S8, backgroundColor: Gray.white},
   list: {flex: 1},
   // Lets the button shrink, so that there is room for the title.
   action: {flexBasis: 'auto', flexShrink: 1},

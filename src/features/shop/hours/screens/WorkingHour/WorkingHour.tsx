@@ -2,6 +2,7 @@ import {useState} from 'react';
 import {StyleSheet} from 'react-native';
 
 import type {Screen} from '@/base/screen';
+import {useBranchManagementEnabled} from '@/shared/shop/useBranchManagementEnabled';
 import {editHours} from '@/shared/workingHours/editHours';
 import {HolidayCard} from '@/shared/workingHours/HolidayCard';
 import {WorkingHourList} from '@/shared/workingHours/WorkingHourList';
@@ -12,6 +13,7 @@ import {Icon} from '@/ui/Icon';
 import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
 
+import {ShopName} from '../../ShopName';
 import {CompleteDeliveryTimeModal} from './CompleteDeliveryTimeModal';
 
 type Params = {
@@ -23,6 +25,7 @@ type Params = {
 const WorkingHour: Screen<Params | undefined> = ({route}) => {
   const dispatch = useAppDispatch();
   const business = useRestaurant();
+  const hasOtherShops = useBranchManagementEnabled();
   const [completeDeliveryTimeModal, setCompleteDeliveryTimeModal] = useState(
     () => route.params?.completeModal === true && !business?.businessInformation.workingHours?.length,
   );
@@ -37,6 +40,7 @@ const WorkingHour: Screen<Params | undefined> = ({route}) => {
   return (
     <CustomSafeAreaView style={styles.page}>
       <ScrollView contentContainerStyle={styles.content}>
+        {hasOtherShops && <ShopName shop={business} />}
         <HolidayCard />
         <WorkingHourList kind="workingHours" editLabel={pencil} />
         <WorkingHourList kind="deliveryHours" editLabel={pencil} />
