@@ -186,6 +186,25 @@ export const menuItemLoading = {
       });
     },
 
+  /**
+   * Updates which items of a group are sold out. Colleagues' other changes, such as deleted items and longer texts, would
+   * move the rows, so they only appear when the group reloads.
+   */
+  refreshMenuItems:
+    (businessId: number, groupId: string): AppThunk<Promise<void>> =>
+    async (dispatch, getState) => {
+      const {items: itemsBefore} = getState().menu.value;
+      const loaded = await dispatch(menuItemLoading.readMenuItems(businessId, groupId));
+      if (!holdsMenuOf(getState(), businessId)) return;
+      const {items} = getState().menu.value;
+      const data = loaded.flatMap(newest => {
+        const {id, availableStatus, isOptionSoldOut} = newest;
+        const item = findMenuItemById(items, id);
+        return item && availableStatus !== 'TERMINATED' ? {...newest, ...item, availableStatus, isOptionSoldOut} : [];
+      });
+      dispatch(storeItems({data}, itemsBefore));
+    },
+
   /** Loads an item with its options, groups and sales channels. */
   getSingleMenuItemById:
     (menuId: string, businessId: number): AppThunk<Promise<MenuItem>> =>

@@ -84,17 +84,17 @@ test('two requests for the items of a group are sent as one, and a reload takes 
   expect(countRequests('getMenuItemsByGroupId')).toBe(before + 2);
 });
 
-test('a reloaded group keeps its length, and the changes that staff have made since the request', async () => {
+const itemLoads = ['getMenuItemByGroupId', 'refreshMenuItems'] as const;
+test.each(itemLoads)('%s keeps the length of a group, and newer changes by staff', async load => {
   const id = await openGroup();
   await dispatch(actionsMenu.loadmoreMenuItem(SHOP, id));
   const [first = '', second = ''] = group(id)?.menuGids ?? [];
-  const respondLate = await sendDelayed(backend, 'getMenuItemsByGroupId', () =>
-    dispatch(actionsMenu.getMenuItemByGroupId(SHOP, id)),
-  );
+  const respondLate = await sendDelayed(backend, 'getMenuItemsByGroupId', () => dispatch(actionsMenu[load](SHOP, id)));
+  await dispatch(actionsMenu.updateMenuStatus({id: first, restaurantId: SHOP, status: 'SOLD_OUT_TODAY'}));
   for (const item of backend.world.menus.get(SHOP)?.items ?? []) {
+    if (item.id === first) item.menuStatus = 'AVAILABLE';
     if (item.id === second) item.menuStatus = 'SUSPENDED';
   }
-  await dispatch(actionsMenu.updateMenuStatus({id: first, restaurantId: SHOP, status: 'SOLD_OUT_TODAY'}));
   await respondLate();
   expect(group(id)?.menuGids).toHaveLength(40);
   const statusOf = (itemId: string) => menu().value.items.find(item => item.id === itemId)?.availableStatus;

@@ -121,6 +121,7 @@ test('a suspended choice is never marked as sold out today, and the check for it
 
 test.each([
   ['getMenuProperties', () => dispatch(actionsMenuOption.getMenuOption(SHOP))],
+  ['getMenuProperties', () => dispatch(actionsMenuOption.refreshChoices(SHOP))],
   ['getMenuPropertyById', () => dispatch(actionsMenuOption.getMenuPropertyById({...OWNER, id: spiciness}))],
 ])('a stale response of %s does not undo a switched choice', async (operation, load: () => Promise<unknown>) => {
   await dispatch(actionsMenuOption.getMenuOption(SHOP));

@@ -109,6 +109,22 @@ export const actionsMenuOption = {
       });
     },
 
+  /** Updates the choices of the stored options, such as their status. No choice is added or removed, so no row moves. */
+  refreshChoices:
+    (businessId: number): AppThunk<Promise<void>> =>
+    async (dispatch, getState) => {
+      const optionsBefore = getState().menuOption.value?.data;
+      const loaded = await dispatch(actionsMenuOption.readMenuOptions(businessId));
+      const {value} = getState().menuOption;
+      if (!value || !isManagedShop(businessId)) return;
+      const newest = loaded.map(option => withNewerChoices(option, optionsBefore, value.data));
+      const data = value.data.map(option => {
+        const choices = findOption(newest, option.id)?.values;
+        return {...option, values: option.values.map(choice => choices?.find(({id}) => id === choice.id) ?? choice)};
+      });
+      dispatch(eventMenuOption.setMenuOption({...value, data}));
+    },
+
   /** Returns all options from the server. The store doesn't change. */
   readMenuOptions:
     (businessId: number): AppThunk<Promise<MenuOption[]>> =>

@@ -1,6 +1,8 @@
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {isServerUnavailable} from '@/services/graphql/errors';
 import {actionsMenu} from '@/shared/menu/operations/menu';
+import {isPseudoGroupId} from '@/shared/menu/pseudoGroups';
 import {eventMenu} from '@/shared/menu/state/menu';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
@@ -37,4 +39,13 @@ export const visitMenu =
     const itemFailures = itemResults.map(([, itemFailure]) => itemFailure);
     const failureToShow = [failure, ...itemFailures].find(isServerUnavailable);
     if (failureToShow) throw failureToShow;
+  };
+
+/** Updates the items in the open groups. If a request fails, the items of its group stay as they were. */
+export const refreshOpenGroups =
+  (businessId: number): AppThunk =>
+  (dispatch, getState) => {
+    for (const id of getState().menu.expandedMenuGroups) {
+      if (!isPseudoGroupId(id)) fireAndForget(dispatch(actionsMenu.refreshMenuItems(businessId, id)));
+    }
   };

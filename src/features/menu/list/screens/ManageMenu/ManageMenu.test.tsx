@@ -13,7 +13,7 @@ import {eventStorage} from '@/store/state/storage';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, startOverAt} from '@/testing/session';
-import {settled, until} from '@/testing/waiting';
+import {settled, stopTimers, until} from '@/testing/waiting';
 import ManageMenu from './ManageMenu';
 
 const {dispatch, getState} = store;
@@ -21,6 +21,7 @@ const Tabs = createBottomTabNavigator();
 
 runBackend();
 beforeAll(() => void (i18n.locale = 'en'));
+afterEach(() => void jest.useRealTimers());
 beforeEach(async () => {
   await startOverAt(backend, {situation: 'menu-troubles', email: 'owner@example.com'});
   dispatch(eventStorage.updateStorage({key: 'visibleTutorialMenu', value: true}));
@@ -294,3 +295,70 @@ it('reloads the popular items when staff open their group', async () => {
   await press(`menuGroup_${PopularPicksId}`);
   await waitFor(() => expect(screen.queryByTestId(`popularPicks_photo${first?.id}`)).toBeNull());
 });
+
+const tabs = {
+  items: {
+    opened: () => [`menuGroup_${menu().groups[0]?.id}`],
+    switchId: () => `menuItem_switch${dish(0, 0).id}`,
+    operation: 'getMenuItemsByGroupId',
+    changeByColleague() {
+      // A longer description would move the rows below.
+      Object.assign(dish(0, 0), {menuStatus: 'SOLD_OUT_TODAY', description: {primary: 'เผ็ดมาก'}});
+      dish(0, 1).menuStatus = 'TERMINATED';
+      menu().groups[0]?.itemIds.reverse();
+    },
+  },
+  options: {
+    opened: () => ['manageMenu_optionTab', `optionList_option${menu().options[1]?.id}`],
+    switchId: () => `optionList_switch${menu().options[1]?.values[0]?.id}`,
+    operation: 'getMenuProperties',
+    changeByColleague() {
+      Object.assign(menu().options[1]?.values[0] ?? {}, {status: 'SOLD_OUT_TODAY'});
+      menu().options.reverse();
+    },
+  },
+};
+
+it.each(Object.entries(tabs))(
+  'in front, the tab with the %s shows every five minutes what colleagues have sold out, and no row moves',
+  async (_, {opened, switchId, operation, changeByColleague}) => {
+    stopTimers();
+    const settle = () => act(() => settled(backend, 20));
+    const passFiveMinutes = () => act(() => jest.advanceTimersByTime(300_000));
+    renderNavigation({manageMenu: ManageMenu, searchMenu: blank});
+    await settle();
+    for (const testID of opened()) {
+      fireEvent.press(screen.getByTestId(testID));
+      await settle();
+    }
+    const switchTestID = switchId();
+    const shown = () => ({
+      isOn: screen.getByTestId(switchTestID).props.value,
+      rows: screen
+        .getAllByTestId(/^(menuGroup_|menuItem_switch|menu_sort|optionList_(option|switch)|tryAgain)/)
+        .map(({props}) => props.testID),
+    });
+    const before = shown();
+    expect(before.isOn).toBe(true);
+    const requestCount = backend.requests.length;
+    changeByColleague();
+
+    backend.fail({operation, status: 503});
+    passFiveMinutes();
+    await settle();
+    expect(shown()).toEqual(before);
+
+    const respond = backend.hold({operation});
+    passFiveMinutes();
+    expect(shown()).toEqual(before);
+    respond();
+    await settle();
+    expect(shown()).toEqual({...before, isOn: false});
+    expect(screen.queryByText('เผ็ดมาก')).toBeNull();
+
+    act(() => openRoute('searchMenu'));
+    passFiveMinutes();
+    await settle();
+    expect(backend.requests.slice(requestCount).map(request => request.operation)).toEqual([operation, operation]);
+  },
+);

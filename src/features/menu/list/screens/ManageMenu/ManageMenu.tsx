@@ -6,8 +6,10 @@ import {isE2E} from '@/base/build';
 import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
+import {useInterval} from '@/base/useInterval';
 import {useLoad} from '@/base/useLoad';
 import {t} from '@/i18n/i18n';
+import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
 import {eventMenu} from '@/shared/menu/state/menu';
 import {actionsPartnerPromotion} from '@/shared/promotions/operations/partnerPromotion';
 import {useBranchManagementEnabled} from '@/shared/shop/useBranchManagementEnabled';
@@ -23,11 +25,12 @@ import {useRestaurant, useRestaurantId} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Gray, Space} from '@/ui/tokens';
+import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
 import {useVisitKey} from '@/ui/useVisitKey';
 
 import {OptionList} from '../../../options/OptionList';
 import {trackMenuTab} from '../../menuTracker';
-import {visitMenu} from '../../operations/visitMenu';
+import {refreshOpenGroups, visitMenu} from '../../operations/visitMenu';
 import {useCanManageMenu} from '../../useCanManageMenu';
 import {FetchoIntroductionBottomSheet} from './FetchoIntroductionBottomSheet';
 import {HeaderRight} from './HeaderRight';
@@ -39,6 +42,8 @@ import {TopBar} from './TopBar';
 
 const MENU = 0;
 const OPTIONS = 1;
+
+const REFRESH_MS = 300_000;
 
 /** With fewer items than this, the screen recommends a longer menu. */
 const MIN_ITEMS = 5;
@@ -58,6 +63,18 @@ function useLoadMenu() {
     if (businessId && userId) fireAndForget(dispatch(actionsPartnerPromotion.getPartnerPromotionConfig()));
   }, [dispatch, businessId, userId]);
   return {reload, hasFailed};
+}
+
+/** Updates the tab in front every five minutes: a tablet may show it all day, while colleagues mark items as sold out. */
+function useRefresh(tabIndex: number) {
+  const dispatch = useAppDispatch();
+  const businessId = useRestaurant()?.id;
+  const refresh = () => {
+    if (!businessId) return;
+    if (tabIndex === MENU) dispatch(refreshOpenGroups(businessId));
+    else fireAndForget(dispatch(actionsMenuOption.refreshChoices(businessId)));
+  };
+  useInterval(refresh, useIsScreenVisible() ? REFRESH_MS : null);
 }
 
 /** Opens popups and the tutorial while the menu has the focus. */
@@ -118,6 +135,7 @@ const ManageMenu: Screen = ({navigation, route: {params}}) => {
   const [isTipShown, setIsTipShown] = useState(itemCount > 0 && itemCount < MIN_ITEMS);
   const [highlightedOptionIds, setHighlightedOptionIds] = useState<string[]>([]);
   const {reload, hasFailed} = useLoadMenu();
+  useRefresh(tabIndex);
   usePopups();
   const title = t(isMart ? 'tabBar.menu' : 'menu.title');
   useLayoutEffect(
