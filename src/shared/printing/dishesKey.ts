@@ -4,7 +4,7 @@ import {getPromotionItemMemo} from './printRows';
 type Memo = {memo?: string | null; memoOriginal?: string | null};
 
 /** Returns the memo in the customer's language: the server adds a translation a moment later. */
-const getOriginalMemo = ({memo, memoOriginal}: Memo) => memoOriginal || memo || '';
+export const getOriginalMemo = ({memo, memoOriginal}: Memo) => memoOriginal || memo || '';
 
 type Dishes = Pick<OrderDetail, 'items' | 'structuredOrderItems' | 'promotionItems' | 'additionalItems'>;
 

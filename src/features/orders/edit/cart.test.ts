@@ -149,6 +149,105 @@ test.each<[what: string, opened: string[], edited: string[], latest: string[], k
   }
 });
 
+/** A row of one dish: its quantity, choice and memo. */
+type Row = [quantity: number, choice: string, memo?: string];
+const egg1: Row = [1, 'egg'];
+const ham2: Row = [2, 'ham'];
+const allergy1: Row = [1, 'egg', 'shrimp allergy'];
+
+test.each<[what: string, edited: Row[], latest: Row[], merged: Row[]]>([
+  ['removed another row', [egg1, [4, 'ham'], allergy1], [ham2, allergy1], [[4, 'ham'], allergy1]],
+  [
+    'removed the same row, and changed the quantity of the next one',
+    [[4, 'egg'], ham2, allergy1],
+    [[3, 'ham'], allergy1],
+    [[3, 'ham'], allergy1],
+  ],
+  [
+    'changed the choice of the same row',
+    [[4, 'egg'], ham2, allergy1],
+    [[1, 'tofu'], ham2, allergy1],
+    [[4, 'tofu'], ham2, allergy1],
+  ],
+  [
+    'removed a row, and changed the choice of the same row',
+    [egg1, ham2, [4, 'egg', 'shrimp allergy']],
+    [ham2, [1, 'tofu', 'shrimp allergy']],
+    [ham2, [4, 'tofu', 'shrimp allergy']],
+  ],
+  [
+    'exchanged the same row for another choice',
+    [[4, 'egg'], ham2, allergy1],
+    [ham2, allergy1, [1, 'tofu']],
+    [ham2, allergy1, [1, 'tofu']],
+  ],
+  [
+    'exchanged the same row for a row without the memo',
+    [egg1, ham2, [4, 'egg', 'shrimp allergy']],
+    [egg1, ham2, [1, 'tofu']],
+    [egg1, ham2, [1, 'tofu']],
+  ],
+  [
+    'changed the same quantity',
+    [egg1, [4, 'ham'], allergy1],
+    [egg1, [3, 'ham'], allergy1],
+    [egg1, [4, 'ham'], allergy1],
+  ],
+  [
+    'changed the quantity of a row whose choice was changed here',
+    [[1, 'tofu'], ham2, allergy1],
+    [[3, 'egg'], ham2, allergy1],
+    [[3, 'tofu'], ham2, allergy1],
+  ],
+  ['removed the only row that is left here', [ham2], [egg1, allergy1], []],
+  [
+    'added the dish with another choice',
+    [egg1, ham2, allergy1, [1, 'tofu']],
+    [egg1, ham2, allergy1, [1, 'pork']],
+    [egg1, ham2, allergy1, [1, 'tofu'], [1, 'pork']],
+  ],
+])('Changes stay at their row of the same dish if a colleague has %s', (_what, edited, latest, merged) => {
+  const toRows = (rows: Row[]) =>
+    ofDish(...rows.map(([quantity, choice, memo = '']) => ({...withChoices(quantity, choice), memo})));
+  expect(mergeCarts(toRows([egg1, ham2, allergy1]), toRows(edited), toRows(latest))).toEqual(toRows(merged));
+});
+
+test('Changes stay at their row if the edit of a colleague has added an option without a choice', () => {
+  const withSoup = (quantity: number, choice: string) => {
+    const row = withChoices(quantity, choice);
+    return {...row, options: [...row.options, {name: 'soup', displayName: 'Soup', values: []}]};
+  };
+  const opened = ofDish(withChoices(1, 'egg'), withChoices(2, 'ham'), withChoices(1, 'tofu'));
+  const edited = changeQuantity(opened, 'structuredOrderItems', 1, 4);
+  const latest = ofDish(withSoup(2, 'ham'), withSoup(1, 'tofu'));
+  expect(mergeCarts(opened, edited, latest)).toEqual(ofDish(withSoup(4, 'ham'), withSoup(1, 'tofu')));
+});
+
+const extra = (price: number) => ({name: 'Extra', price});
+const promotionItem = (quantity: number, memo: string) => ({name: 'Tea', promotionId: 1, quantity, memo});
+
+test.each<[what: string, list: keyof Cart, opened: object[], edited: object[], latest: object[], merged: object[]]>([
+  [
+    'removed an item of the same name',
+    'additionalItems',
+    [extra(10), extra(20)],
+    [extra(15), extra(20)],
+    [extra(20)],
+    [extra(20)],
+  ],
+  [
+    'changed the choice in front of the memo',
+    'promotionItems',
+    [promotionItem(1, 'hot ✎no sugar')],
+    [promotionItem(3, 'hot ✎no sugar')],
+    [promotionItem(1, 'iced ✎no sugar')],
+    [promotionItem(3, 'iced ✎no sugar')],
+  ],
+])('Changes stay at their item if a colleague has %s, in %s', (_what, list, ...versions) => {
+  const [opened, edited, latest, merged] = versions.map(items => ({...empty, [list]: items}) as Cart);
+  expect(mergeCarts(opened as Cart, edited as Cart, latest as Cart)).toEqual(merged);
+});
+
 test.each([
   [true, '', [2]],
   [false, undefined, [1, 1]],
