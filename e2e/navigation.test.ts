@@ -233,6 +233,22 @@ test('the Tab key skips hidden tabs, and Escape closes a dialog', async () => {
   expect(errors).toEqual([]);
 });
 
+test('screen readers say the title of each page that opens', async () => {
+  const {page, errors} = await openApp({language: 'en'});
+  const hear = async (title: string) => {
+    const text = page.getByRole('log').getByText(title, {exact: true});
+    await text.waitFor();
+    await text.evaluate(element => element.remove());
+  };
+  await signIn(page);
+  await hear('Home');
+  await page.getByTestId('order_tab').click();
+  await hear("Today's order");
+  await page.goBack();
+  await hear('Home');
+  expect(errors).toEqual([]);
+});
+
 test('a deep link opens after the sign-in and the choice of a branch', async () => {
   const {page, errors} = await openApp({language: 'en', situation: 'chain', path: '?link=dpq://order'});
   await signIn(page, 'chain@example.com');

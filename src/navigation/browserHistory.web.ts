@@ -1,5 +1,7 @@
 import {findFocusedRoute, type LinkingOptions, type ParamListBase} from '@react-navigation/native';
 
+import './pageTitle.web'; // Lets screen readers say the title of each page.
+
 /**
  * Makes the browser's back and forward buttons move through the screens. The address has only the name of the screen
  * in front, since route params contain customers' data and tokens. So a reload begins at the home.
