@@ -22,7 +22,16 @@ export function SelectNumber({name, value, onChange, reservedQuotaQuantity, test
   return (
     <View style={styles.row}>
       <Step icon="Minus" label={`− ${name}`} onPress={() => onChange(value - 1)} testID={`${testID}_less`} />
-      <AppText fontWeight="Bold" fontSize="S16" textAlign="center" style={styles.value} testID={testID}>
+      <AppText
+        aria-live="polite"
+        // On Android, texts ignore `aria-live`.
+        accessibilityLiveRegion="polite"
+        fontWeight="Bold"
+        fontSize="S16"
+        textAlign="center"
+        style={styles.value}
+        testID={testID}
+      >
         {formatQuantity(value)}
       </AppText>
       <Step
