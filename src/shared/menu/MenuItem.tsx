@@ -1,4 +1,4 @@
-import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+import {type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle} from 'react-native';
 
 import {useManageRequiredOptionEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
@@ -40,6 +40,7 @@ export function MenuItem<Item extends ListedMenuItem>({
 }: Props<Item>) {
   const checksRequiredOptions = useManageRequiredOptionEnabled();
   const lacksPickup = useLacksPickup();
+  const {fontScale} = useWindowDimensions();
   const {isOn, text, color} = getAvailability(data, {checksRequiredOptions, lacksPickup});
   return (
     <View style={[styles.row, style]} testID={data.id}>
@@ -57,7 +58,8 @@ export function MenuItem<Item extends ListedMenuItem>({
             fontWeight="Medium"
             fontSize="S16"
             color={isOn ? Gray[850] : Gray[400]}
-            numberOfLines={1}
+            // One line would cut off enlarged names after a few letters.
+            numberOfLines={fontScale > 1 ? undefined : 1}
             style={styles.name}
             testID={nameTestID}
           >

@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet, useWindowDimensions, View} from 'react-native';
 
 import {useGovernmentCampaignEnabled} from '@/config/flags';
 import {isPartlyUnpaid} from '@/features/orders/order/operations/orderUpdatePending';
@@ -62,17 +62,27 @@ function IncomeFromTwoSources() {
 
 type Amount = number | null | undefined;
 
-const Total = ({amount, isPaid}: {amount: Amount; isPaid?: boolean}) => (
-  <View style={styles.row}>
-    <AppText fontWeight="Bold" fontSize="S16" style={styles.label}>
-      {t('order.order_subtotal')}
-    </AppText>
-    {isPaid && <PaidBadge />}
-    <AppText fontWeight="Bold" fontSize="S24" color={Red[600]} testID="orderDetail_totalPrice">
-      {formatAmount(amount)}
-    </AppText>
-  </View>
-);
+function Total({amount, isPaid}: {amount: Amount; isPaid?: boolean}) {
+  // In one line, enlarged texts would push the last digits off the screen.
+  const canWrap = useWindowDimensions().fontScale > 1;
+  return (
+    <View style={[styles.row, canWrap && styles.wrap]}>
+      <AppText fontWeight="Bold" fontSize="S16" style={canWrap ? styles.wrappedLabel : styles.label}>
+        {t('order.order_subtotal')}
+      </AppText>
+      {isPaid && <PaidBadge />}
+      <AppText
+        fontWeight="Bold"
+        fontSize="S24"
+        color={Red[600]}
+        style={canWrap && styles.wrappedAmount}
+        testID="orderDetail_totalPrice"
+      >
+        {formatAmount(amount)}
+      </AppText>
+    </View>
+  );
+}
 
 function PaidBadge() {
   const dispatch = useAppDispatch();
@@ -111,6 +121,9 @@ const styles = StyleSheet.create({
   },
   row: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
   label: {flex: 1},
+  wrap: {flexWrap: 'wrap'},
+  wrappedLabel: {flexGrow: 1, flexShrink: 1},
+  wrappedAmount: {flexShrink: 1, marginLeft: 'auto'},
   paid: {flexDirection: 'row', alignItems: 'center', gap: Space.S4},
   box: {paddingHorizontal: Space.S6, borderWidth: 1, borderColor: Red[600], borderRadius: Radius.R4},
 });
