@@ -170,8 +170,13 @@ test('prints both additions that staff accept here, if the first ticket came out
   order.autoAcceptType = 'SERVER';
   accept(backend.world, order.id, null);
   note({orderId: order.id, businessId: 1001}, {verdict: 'leave'});
-  // `acceptHere` expects a ticket each time.
-  for (const next of [...addHere, ...addHere]) await next(order);
+  for (const printed of [1, 2]) {
+    addMore(order);
+    await dispatch(actionsOrder.updateStatus(order.id, {status: 'PENDING_ADD'}));
+    await settled(backend, 60);
+    expect(papers).toHaveLength(printed);
+  }
+  papers.length = 0;
 });
 
 test('staff read that the ticket of the change is missing, and not the first ticket', async () => {
