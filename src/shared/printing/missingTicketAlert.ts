@@ -11,8 +11,11 @@ const texts = 'printer.alert';
 
 // One alert names all orders without an automatic ticket. An alert for each order would cover the one before.
 
-/** `mayBePrinted`: this device can't know whether there is a ticket, so the alert asks staff to check. */
-type MissingTicket = {orderNumber: string; mayBePrinted: boolean};
+/**
+ * `mayBePrinted`: this device can't know whether there is a ticket, so the alert asks staff to check.
+ * `isReceipt`: the ticket is printed, and only the receipt is missing.
+ */
+type MissingTicket = {orderNumber: string; mayBePrinted?: boolean; isReceipt?: boolean};
 
 /** The orders in the alert, by id, until staff close the alert. */
 const missingTickets = new Map<number, MissingTicket>();
@@ -29,13 +32,19 @@ function handleAlertClosed() {
   missingTickets.clear();
 }
 
+const joinNames = (tickets: MissingTicket[]) => tickets.map(({orderNumber}) => orderNumber).join(', ');
+
 function showAlert() {
   const {dispatch} = getStore();
   const tickets = [...missingTickets.values()];
-  const orders = tickets.map(({orderNumber}) => orderNumber).join(', ');
+  const orders = joinNames(tickets.filter(({isReceipt}) => !isReceipt));
+  const ordersWithoutReceipt = joinNames(tickets.filter(({isReceipt}) => isReceipt));
   const isQuestion = tickets.some(({mayBePrinted}) => mayBePrinted);
-  const title = t(`${texts}.noTicket.${isQuestion ? 'questionTitle' : 'title'}`);
-  const description = t(`${texts}.noTicket.${isQuestion ? 'question' : 'description'}`, {orders});
+  const ticketTitle = t(`${texts}.noTicket.${isQuestion ? 'questionTitle' : 'title'}`);
+  const ticketText = t(`${texts}.noTicket.${isQuestion ? 'question' : 'description'}`, {orders});
+  const receiptText = t(`${texts}.noReceipt.description`, {orders: ordersWithoutReceipt});
+  const title = orders ? ticketTitle : t(`${texts}.noReceipt.title`);
+  const description = [orders && ticketText, ordersWithoutReceipt && receiptText].filter(Boolean).join('\n');
   dispatch(actionsAlert.closeCustomAlert(alertButtons));
   alertButtons = [{text: t('common.close'), onPress: handleAlertClosed}];
   dispatch(actionsAlert.setCustomAlert(title, description, alertButtons));
@@ -49,8 +58,10 @@ function addToAlert(id: number, ticket: MissingTicket) {
   showAlert();
 }
 
-export const tellTicketMissing = (orderNumber: string, id: number) =>
-  addToAlert(id, {orderNumber, mayBePrinted: false});
+export const tellTicketMissing = (orderNumber: string, id: number) => addToAlert(id, {orderNumber});
+
+/** Tells staff that an order has its ticket, but no receipt. */
+export const tellReceiptMissing = (orderNumber: string, id: number) => addToAlert(id, {orderNumber, isReceipt: true});
 
 type NamedOrder = Parameters<typeof getOrderName>[0];
 
@@ -60,12 +71,15 @@ export const askStaffAboutTicket = (order: NamedOrder, orderNumber = getOrderNam
 
 /**
  * Returns the name by which the alert lists dishes that a table has ordered later, such as "5005 (A7: Recent Items)".
- * If the alert already lists the order, returns its name there. With the new name, staff would only look for the later
- * dishes, although the ticket of the whole order may be missing.
+ * If the alert already says that the order has no ticket, returns its name there. With the new name, staff would only
+ * look for the later dishes, although the ticket of the whole order may be missing.
  */
-export const getAddedItemsLabel = (order: NamedOrder) =>
-  missingTickets.get(order.id)?.orderNumber ??
-  getOrderName({...order, tableLabel: [order.tableLabel, t('order.header.recent')].filter(Boolean).join(': ')});
+export function getAddedItemsLabel(order: NamedOrder) {
+  const listed = missingTickets.get(order.id);
+  if (listed && !listed.isReceipt) return listed.orderNumber;
+  const tableLabel = [order.tableLabel, t('order.header.recent')].filter(Boolean).join(': ');
+  return getOrderName({...order, tableLabel});
+}
 
 /**
  * Returns the name by which the alert lists a changed order. With the order number alone, staff would find the first

@@ -4,7 +4,7 @@ import {getOrderName} from '@/shared/orders/shortOrderNumber';
 import type {Business} from '@/store/business';
 
 import {starReceipt, starTicket} from './layouts/starDocuments';
-import {askStaffAboutTicket, tellTicketMissing} from './missingTicketAlert';
+import {askStaffAboutTicket, tellReceiptMissing, tellTicketMissing} from './missingTicketAlert';
 import {PrintBy} from './orderPrinter';
 import {hasPrinter, PrinterFactory} from './printers/PrinterFactory';
 import {isPrinterTimeout} from './printers/printerTimeout';
@@ -71,14 +71,15 @@ export async function printDocuments(
   return results;
 }
 
-type MissingDocument = {order: OrderToPrint; name: string; printBy: PrintBy; failure: unknown};
+type MissingDocument = {order: OrderToPrint; name: string; printBy: PrintBy; isOnlyReceipt: boolean; failure: unknown};
 
-function alertAboutMissing({order, name, printBy, failure}: MissingDocument) {
+function alertAboutMissing({order, name, printBy, isOnlyReceipt, failure}: MissingDocument) {
   // If the printer has stopped responding, the ticket may have come out, so ask staff to check. Don't ask after
   // an edit: staff would find the ticket from before the edit, and believe that nothing is missing.
   const mayStillComeOut = printBy === PrintBy.Auto && isPrinterTimeout(failure);
   if (mayStillComeOut) askStaffAboutTicket(order, name);
   else if (printBy === PrintBy.Manual) tellNotPrinted();
+  else if (isOnlyReceipt) tellReceiptMissing(name, order.id);
   else tellTicketMissing(name, order.id);
 }
 
@@ -97,7 +98,9 @@ export async function printByReceiptType(
   if (!hasPrinter()) return false;
   const [results = [], failure] = await execPromise(printDocuments(order, business, receiptType, printBy));
   const isAnyMissing = results.length === 0 || results.includes(false);
-  if (isAnyMissing) alertAboutMissing({order, name, printBy, failure});
+  // The ticket comes first.
+  const isOnlyReceipt = isAnyMissing && results[0] === true;
+  if (isAnyMissing) alertAboutMissing({order, name, printBy, isOnlyReceipt, failure});
   if (failure) throw failure;
   return results.includes(true);
 }

@@ -25,7 +25,12 @@ import {getOrderName} from '@/shared/orders/shortOrderNumber';
 import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
 import {rememberTicket} from './lastTickets';
-import {askStaffAboutTicket, removeFromMissingTicketAlert, tellTicketMissing} from './missingTicketAlert';
+import {
+  askStaffAboutTicket,
+  removeFromMissingTicketAlert,
+  tellReceiptMissing,
+  tellTicketMissing,
+} from './missingTicketAlert';
 import {PrintBy} from './orderPrinter';
 import {printDocuments} from './printByReceiptType';
 import {
@@ -183,9 +188,12 @@ async function tryToPrint(job: Job): Promise<Outcome> {
   const [results = [], failure] = await execPromise(withKitchenPause(business, print));
   const isAnyPrinted = results.includes(true);
   const isAnyMissing = results.includes(false);
+  // The ticket comes first.
+  const isOnlyReceiptMissing = isAnyMissing && results[0] === true;
   if (isAnyPrinted) {
-    if (isAnyMissing) tellMissing(job);
-    else removeFromMissingTicketAlert(ticket.orderId);
+    if (!isAnyMissing) removeFromMissingTicketAlert(ticket.orderId);
+    else if (isOnlyReceiptMissing) tellReceiptMissing(getNameForStaff(ticket.orderId, order), ticket.orderId);
+    else tellMissing(job);
     return 'printed';
   }
   // Nothing is on paper yet, so `printWithRetries` tries again.

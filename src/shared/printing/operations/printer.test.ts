@@ -20,7 +20,7 @@ import {endTimers, stopTimers, until} from '@/testing/waiting';
 import {customerOrders, shortCode} from '../../../../backend/world/orders';
 import {sampleBusiness, sampleOrder} from '../fixtures/order';
 import {autoPrintServerAutoAcceptOrderMutex, printMutex} from '../locks';
-import {removeFromMissingTicketAlert} from '../missingTicketAlert';
+import {getAddedItemsLabel, removeFromMissingTicketAlert} from '../missingTicketAlert';
 import {PrintBy} from '../orderPrinter';
 import {printByReceiptType} from '../printByReceiptType';
 import {isPrintedOrder, lockedCleanPrintedAcceptOrders} from '../printedOrders';
@@ -282,6 +282,49 @@ test('an alert names all orders without an automatic ticket; after a print by ha
   buttons[0]?.onPress?.();
   expect((await print(3)).message).toBe(naming('RM3'));
   expect((await print(3, PrintBy.Manual)).title).toBe(t('printer.alert.error.title'));
+});
+
+test('if an order has its ticket, but no receipt, the alert says so', async () => {
+  stored.set('receiptType', '"ALL"');
+  await dispatch(actionsStorage.getStorageValues());
+  const printer = sunmiPrinter();
+  const noPaper = new Error('No paper');
+  const exitPrinterBuffer = jest.fn(printer.exitPrinterBuffer);
+  plugged.sunmi = {...printer, exitPrinterBuffer};
+  const refuseTicket = () => exitPrinterBuffer.mockRejectedValueOnce(noPaper);
+  const refuseReceipt = () =>
+    exitPrinterBuffer.mockImplementationOnce(printer.exitPrinterBuffer).mockRejectedValueOnce(noPaper);
+  const noTicket = (orders: string) => t('printer.alert.noTicket.description', {orders});
+  const noReceipt = (orders: string) => t('printer.alert.noReceipt.description', {orders});
+  const printChange = () =>
+    getOutcome(printByReceiptType(sampleOrder(), sampleBusiness, 'ALL', PrintBy.Edit, '5001 (changed)'));
+  // Close the alert that earlier tests have left.
+  refuseTicket();
+  await printChange();
+  getState().customAlert.buttons[0]?.onPress?.();
+
+  // Another id than in earlier tests, whose orders have an alert already.
+  const order = Object.assign(newOrder(), {id: 7777});
+  const number = shortCode(order);
+  refuseTicket();
+  await dispatch(actionsPrinter.printReceipt({businessId: BUSINESS, orderId: order.id}));
+  expect(getState().customAlert.message).toBe(noTicket(number));
+  refuseReceipt();
+  printOwed();
+  await until(() => order.printedTime !== null);
+  expect(getState().customAlert).toMatchObject({
+    title: t('printer.alert.noReceipt.title'),
+    message: noReceipt(number),
+  });
+  // If the ticket of an addition is missing, too, the alert has to name the addition.
+  expect(getAddedItemsLabel({id: order.id, customerType: 'DINE_IN'})).toContain(t('order.header.recent'));
+
+  refuseReceipt();
+  await printChange();
+  expect(getState().customAlert.message).toBe(noReceipt(`${number}, 5001 (changed)`));
+  refuseTicket();
+  await printChange();
+  expect(getState().customAlert.message).toBe(`${noTicket('5001 (changed)')}\n${noReceipt(number)}`);
 });
 
 test('the next user is not alerted about missing tickets of the previous user', async () => {
