@@ -99,3 +99,21 @@ test("an order that came during a tablet's sleep rings soon after the tablet wak
   await hear(page, 'order, again and again');
   expect(errors).toEqual([]);
 });
+
+test('the browser asks for permission to show notifications during a press, as Firefox and Safari demand', async () => {
+  const {page} = await openShop(async page => {
+    await page.addInitScript(() => {
+      Object.defineProperty(Notification, 'permission', {value: 'default'});
+      Notification.requestPermission = async () => {
+        document.title = `Asked. Pressed: ${navigator.userActivation.isActive}`;
+        return 'default';
+      };
+    });
+  });
+  const enrolled = enrolment(page);
+  await page.reload();
+  await enrolled;
+  await page.getByTestId('settings_tab').click();
+  await page.waitForFunction(() => document.title.startsWith('Asked'));
+  expect(await page.title()).toBe('Asked. Pressed: true');
+});

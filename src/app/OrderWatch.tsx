@@ -1,5 +1,6 @@
 import {MqttForeground} from '@/features/orders/alerts/MqttForeground';
 import {Service} from '@/features/orders/alerts/Service';
+import {useTabAlert} from '@/features/orders/alerts/useTabAlert';
 import {ToastMessage} from '@/features/popups/cards/ToastMessage';
 import {FirstTimeToolTip} from '@/features/popups/FirstTimeToolTip';
 import {t} from '@/i18n/i18n';
@@ -17,6 +18,7 @@ import {useRenewal} from './useRenewal';
 export default function OrderWatch() {
   const dispatch = useAppDispatch();
   useRenewal();
+  useTabAlert();
   return (
     <>
       <Service />

@@ -26,6 +26,7 @@ export const notifications: Notifications = {
     shown.push(notification);
     if (notification.service) device.startService();
   },
+  hide: async id => void shown.splice(0, shown.length, ...shown.filter(notification => notification.id !== id)),
   setBadge: async count => void (device.badge = count),
   settings: async () => ({authorizationStatus: 1}),
   isAllowed: async () => device.isAllowed,

@@ -61,6 +61,7 @@ export const notifications: Notifications = {
     });
     if (service) isServiceRunning = true;
   },
+  hide: id => notifee.cancelNotification(id),
   setBadge: count => notifee.setBadgeCount(count),
   settings: () => notifee.getNotificationSettings(),
   isAllowed: async () => (await notifee.getNotificationSettings()).authorizationStatus > AuthorizationStatus.DENIED,

@@ -37,6 +37,8 @@ export type Notifications = {
   registerForegroundService: (task: () => void) => void;
   stopForegroundService: () => Promise<void>;
   show: (notification: ShownNotification) => Promise<void>;
+  /** Removes the notification with this id. */
+  hide: (id: string) => Promise<void>;
   /** Sets the number on the app's icon; 0 removes it. */
   setBadge: (count: number) => Promise<void>;
   /** Returns the system's record of the user's notification settings, for the log that support reads. */

@@ -1,5 +1,6 @@
 /** Receives push messages from the development backend, by a web socket. */
 import {developmentBackend} from '../developmentBackend';
+import {permissions} from '../permissions';
 import type {Push, PushMessage} from './types';
 
 const address = process.env.EXPO_PUBLIC_PUSH || `${developmentBackend}push`;
@@ -39,7 +40,12 @@ function getToken() {
 /** A page handles all messages as in the foreground, even while it is hidden: nothing else would show them. */
 export const push: Push = {
   isSupported: async () => true,
-  requestPermission: async () => {},
+  // Some browsers only ask during a press, so this asks at the next one. The device registers for push messages
+  // meanwhile.
+  requestPermission: async () => {
+    const ask = () => void permissions.request(['notifications']);
+    document.addEventListener('click', ask, {capture: true, once: true});
+  },
   getToken,
   getPlatformToken: getToken,
   takeLaunchMessage: async () => undefined,

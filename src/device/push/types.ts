@@ -13,7 +13,7 @@ type Listener = (message: PushMessage) => void;
 export type Push = {
   /** Returns true if the device can receive push messages. */
   isSupported: () => Promise<boolean>;
-  /** Asks the user for permission on iOS. Does nothing elsewhere. */
+  /** Asks the user for permission: on iOS at once, in browsers at the next press. Does nothing on Android. */
   requestPermission: () => Promise<void>;
   /** Returns the token by which the push service finds this device. */
   getToken: () => Promise<string>;

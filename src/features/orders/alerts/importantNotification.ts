@@ -1,3 +1,4 @@
+import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {facts} from '@/device/facts';
 import {notifications} from '@/device/notifications';
@@ -9,14 +10,15 @@ import {isAnnouncementNotification, isDeeplinkNotification, isInboxNotification}
 import {onNotificationOpen} from './openNotification';
 import type {IncomingMessage} from './orderEvent';
 
-/** Shows the notification. If the app may not show notifications, shows an alert with the same text. */
+/** Shows the notification. If the app can't show notifications, shows an alert with the same text. */
 export async function showImportant(message: IncomingMessage) {
   const id = 'importantNotification';
   const {data, notification} = message;
   const {title = '', body = ''} = notification ?? {};
   if (await notifications.isAllowed()) {
-    await notifications.show({id, channelId: id, title, body, data});
-    return;
+    const [, failure] = await execPromise(notifications.show({id, channelId: id, title, body, data}));
+    // Browsers on Android can't show notifications, even if the user allows them.
+    if (!failure) return;
   }
   // Some browsers only ask for the permission during a press, such as on a button of this alert.
   const askInBrowser = () => facts.os === 'web' && fireAndForget(permissions.request(['notifications']));

@@ -3,10 +3,11 @@ import {registerDeepLinks} from '@/base/deepLinks';
 import {navigationRef} from '@/base/navigate';
 import {eventConfig} from '@/config/state/config';
 import {backgroundTimer} from '@/device/backgroundTimer';
-import {device, shown} from '@/device/notifications/index.memory';
+import {device, notifications, shown} from '@/device/notifications/index.memory';
 import {played, sounding} from '@/device/sound/index.memory';
 import {stored} from '@/device/storage/index.memory';
 import {volume} from '@/device/volume';
+import {alertStaff} from '@/features/orders/order/alertStaff';
 import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderList';
 import {t} from '@/i18n/i18n';
 import {eventApiToken} from '@/services/api/state/apiToken';
@@ -19,7 +20,9 @@ import {flagsOn, signInAt} from '@/testing/session';
 import {until} from '@/testing/waiting';
 import {handleBackgroundMessage} from './backgroundMessage';
 import {onIncomingNotification} from './incomingNotification';
+import {endAlert} from './newOrder';
 import {onNotificationOpen} from './openNotification';
+import {followTabAlert} from './useTabAlert.web';
 
 const {dispatch, getState} = store;
 const businessId = '1001';
@@ -105,6 +108,10 @@ describe('a push message while the app is in front', () => {
     getState().customAlert.buttons?.[1]?.onPress?.();
     await until(() => opened.length > 0);
     expect(opened).toEqual([['announcementGroup', {id: '5'}]]);
+    // So it does if the notification fails.
+    jest.spyOn(notifications, 'show').mockRejectedValueOnce(new TypeError('Illegal constructor'));
+    await onIncomingNotification({...message, notification: {...visible, title: 'More news'}});
+    await until(() => getState().customAlert.title === 'More news');
   });
 });
 
@@ -244,4 +251,37 @@ it('a notification warns in the background that orders may be missed, and the so
   expect([sounding.size, shown.map(({channelId}) => channelId)]).toEqual([1, ['bgNotify']]);
   await onAppStateGoingBackground('active');
   expect(sounding.size).toBe(0);
+});
+
+it("new orders change a hidden tab's title and show a notification until their alerts end", async () => {
+  const tab = {title: 'Shop', hidden: true};
+  const window = new EventTarget();
+  Object.assign(globalThis, {document: tab, window});
+  const stop = followTabAlert();
+  const see = () => [tab.title, shown.length];
+  const titleFor = (count: number) => t('notification.order.incoming.title', {count});
+  const [first, second, third] = [
+    {orderId: 71, businessId: 1001},
+    {orderId: 72, businessId: 1001},
+    {orderId: 73, businessId: 1001},
+  ];
+  expect(see()).toEqual(['Shop', 0]);
+  for (const order of [first, second]) alertStaff({...order, acceptedBy: 'staff'});
+  expect(see()).toEqual([titleFor(2), 1]);
+  tab.title = 'Menu';
+  endAlert(first);
+  expect(see()).toEqual([titleFor(1), 1]);
+  endAlert(second);
+  expect(see()).toEqual(['Menu', 0]);
+  alertStaff({...first, acceptedBy: 'staff'});
+  expect(see()).toEqual([titleFor(1), 1]);
+  window.dispatchEvent(new Event('pagehide'));
+  expect(shown).toEqual([]);
+  endAlert(first);
+
+  tab.hidden = false;
+  alertStaff({...third, acceptedBy: 'staff'});
+  expect(see()).toEqual([titleFor(1), 0]);
+  stop();
+  for (const name of ['document', 'window']) Reflect.deleteProperty(globalThis, name);
 });

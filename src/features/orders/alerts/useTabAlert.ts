@@ -1,0 +1,2 @@
+/** Only browsers have tabs. */
+export const useTabAlert = () => {};
