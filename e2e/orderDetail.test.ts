@@ -175,3 +175,17 @@ test('a pull shows that the customer has paid for an edit, or that the refresh h
   await page.getByText('The order successfully edited').waitFor();
   expect(await page.getByText('Payment pending').count()).toBe(0);
 });
+
+test('on paper, an order is complete, and no hidden page or notice takes room', async () => {
+  const {page, backend} = await openApp({size: 'terminal', language: 'en'});
+  await openHome(page);
+  const order = customerOrders(backend.world, {businessId});
+  order.entries = order.entries.flatMap(entry => Array(10).fill(entry));
+  await openLink(page, `orderDetail?orderId=${order.id}&businessId=${businessId}`);
+  await page.getByTestId('orderDetail_totalPrice').waitFor();
+  await page.emulateMedia({media: 'print'});
+  const areaOf = (testId: string) => page.getByTestId(testId).boundingBox();
+  const [total, footer] = [await areaOf('orderDetail_totalPrice'), await areaOf('orderDetail_footer')];
+  expect(total?.y).toBeLessThan(footer?.y ?? 0);
+  expect([await areaOf('manageBranch_scrollview'), await areaOf('overScreens')]).toEqual([null, null]);
+});
