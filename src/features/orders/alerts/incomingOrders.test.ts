@@ -1553,3 +1553,20 @@ it('an order that the server has accepted is printed once, even if several messa
   }
   expect(papers).toHaveLength(1);
 });
+
+it.each<[string, (orderId: number) => unknown]>([
+  ['an order comes', () => customerOrders(backend.world, {businessId})],
+  ['staff open an order', orderId => execPromise(openOrder(orderId))],
+])('an alert tells users that they were removed from the staff of the shop as soon as %s', async (_when, happen) => {
+  const {id} = customerOrders(backend.world, {businessId});
+  await allIsHandled();
+  // The app reloads the shops once a minute at most, and may have done so in an earlier test.
+  const clock = jest.spyOn(performance, 'now').mockReturnValue(performance.now() + id * 60_000);
+  for (const namespace of backend.world.namespaces) namespace.employees = [];
+  for (let times = 0; times < 2; times++) {
+    await happen(id);
+    await allIsHandled();
+  }
+  clock.mockRestore();
+  expect([getState().customAlert.title, calls('getBusinesses')]).toEqual([t('notification.removed.title'), 1]);
+});

@@ -6,7 +6,7 @@ import {userLog} from '@/base/userLog';
 import {closeAcceptLaterAlert} from '@/features/orders/order/acceptLaterAlert';
 import {alertStaff, ringIfServerEndedSession} from '@/features/orders/order/alertStaff';
 import {acceptIfOwed, markForAutoAccept} from '@/features/orders/order/autoAccept';
-import {isOtherUsersShop} from '@/features/orders/order/businessOfOrder';
+import {isOtherUsersShop, reloadShopsIfRefused} from '@/features/orders/order/businessOfOrder';
 import {loadOrder, loadOrderWithRetry, withOrderTimeout} from '@/features/orders/order/loadOrder';
 import {isLoading} from '@/features/orders/order/loadsUnderWay';
 import {mustStaffAccept} from '@/features/orders/order/mustStaffAccept';
@@ -67,6 +67,7 @@ export async function handleNewOrder(
   // If the order can't be loaded in time, it rings all the same, unless the user doesn't have its shop.
   // Only the activity log shows `silence`.
   if (failure && isOtherUsersShop(businessId)) return note(event, {silence: "no order of the user's shops"});
+  reloadShopsIfRefused(businessId, failure);
   // An event that has come meanwhile may be newer than the details.
   const isOver = knownOrder(orderId).isOver || (order && needsNoStaff(event, order.orderStatus));
   if (isOver) return note(event, {silence: 'needs nobody'});

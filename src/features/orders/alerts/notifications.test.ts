@@ -1,5 +1,6 @@
 import {store} from '@/app/store';
 import {registerDeepLinks} from '@/base/deepLinks';
+import {execPromise} from '@/base/execPromise';
 import {navigationRef} from '@/base/navigate';
 import {eventConfig} from '@/config/state/config';
 import {backgroundTimer} from '@/device/backgroundTimer';
@@ -7,6 +8,7 @@ import {device, notifications, shown} from '@/device/notifications/index.memory'
 import {played, sounding} from '@/device/sound/index.memory';
 import {stored} from '@/device/storage/index.memory';
 import {volume} from '@/device/volume';
+import {loadOrderDetailPage} from '@/features/orders/detail/orderPage';
 import {alertStaff} from '@/features/orders/order/alertStaff';
 import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderList';
 import {t} from '@/i18n/i18n';
@@ -17,7 +19,7 @@ import {eventAppReady} from '@/store/state/appReady';
 import {backend, runBackend} from '@/testing/backend';
 import {pretendOpen} from '@/testing/pretendOpen';
 import {flagsOn, signInAt} from '@/testing/session';
-import {until} from '@/testing/waiting';
+import {settled, until} from '@/testing/waiting';
 import {handleBackgroundMessage} from './backgroundMessage';
 import {onIncomingNotification} from './incomingNotification';
 import {endAlert} from './newOrder';
@@ -185,6 +187,18 @@ describe('a press on a notification', () => {
       await onNotificationOpen({data: {...data, businessId: '2002'}});
       expect(visited.length + opened.length).toBeGreaterThan(0);
       expect(getState().customAlert.title).toBeUndefined();
+    });
+
+    it('opens an order even if the app has just reloaded the shops, since the server had refused another order', async () => {
+      const {world} = backend;
+      const all = world.businesses;
+      world.businesses = all.filter(({id}) => id !== 2002);
+      backend.fail({operation: 'getOnlineOrderDetailById', message: '403 Forbidden'});
+      await execPromise(loadOrderDetailPage({orderId: 4, businessId: 2001}));
+      await settled(backend, 10);
+      world.businesses = all;
+      await onNotificationOpen({data: {orderId: '5', businessId: '2002'}});
+      expect(visited).toMatchObject([{name: 'order'}, {name: 'orderDetail', params: {orderId: 5, businessId: 2002}}]);
     });
 
     it.each([

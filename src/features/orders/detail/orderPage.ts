@@ -1,6 +1,7 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {fireAndForget} from '@/base/fireAndForget';
 import {userLog} from '@/base/userLog';
+import {reloadShopsIfRefused} from '@/features/orders/order/businessOfOrder';
 import {loadOpened} from '@/features/orders/order/loadAhead';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {trackImpressOrderDetail} from '@/features/orders/order/orderTracking';
@@ -30,7 +31,10 @@ export function enterOrderPage() {
 export async function loadOrderDetailPage({orderId, businessId}: OrderIds) {
   const {dispatch, getState} = getStore();
   const business = businessSelectors.allBusinessList(getState()).find(({id}) => id === businessId);
-  const order = await loadOpened({orderId, businessId});
+  const order = await loadOpened({orderId, businessId}).catch(failure => {
+    reloadShopsIfRefused(businessId, failure);
+    throw failure;
+  });
   // False if staff have left the page before the response. Then the order rings on.
   const isShown = getState().orderDetail.value?.id === orderId;
   // True if the table has ordered more since the request. Staff haven't seen these dishes yet.
