@@ -475,6 +475,34 @@ describe('a new order', () => {
     expect(toasts()).toEqual([other.id]);
   });
 
+  it.each([
+    {orderOf: 2001, listOf: 2002, hasNotice: true},
+    {orderOf: 2001, listOf: 2002, isServerAccepted: true, hasNotice: false},
+    {orderOf: 2001, listOf: 2002, isServerAccepted: true, hasAddition: true, hasNotice: true},
+    {orderOf: 2001, listOf: 2001, hasNotice: false},
+    {orderOf: 2001, listOf: ALL_BRANCHES, hasNotice: false},
+    {orderOf: 2003, listOf: 2002, hasNotice: false},
+  ])(
+    'has a notice on a terminal of shop 2001 if staff have to accept it, but its list shows another branch (%j)',
+    async ({orderOf, listOf, isServerAccepted = false, hasAddition = false, hasNotice}) => {
+      await showOneBranch();
+      await dispatch(actionsChain.getBusinessById(2001));
+      await until(() => getState().restaurant.value?.id === 2001);
+      await plugInPrinter();
+      dispatch(actionsBranch.update({id: listOf, name: '', publicId: ''}));
+      dispatch(eventOrders.lookAt({status: 'CREATED', isLookedAt: true}));
+      const {id} = customerOrders(backend.world, {businessId: orderOf, customerType: 'DINE_IN'});
+      if (hasAddition) {
+        accept(backend.world, id, null);
+        customerAddsItems(backend.world, id);
+      }
+      const event = hasAddition ? {orderStatus: 'PENDING_ADD'} : {new: true};
+      announce(orderOf, id, {...event, autoAcceptType: isServerAccepted ? 'SERVER' : undefined});
+      await until(() => ringingOrders().length === 1);
+      expect(toasts()).toEqual(hasNotice ? [id] : []);
+    },
+  );
+
   it.each(['DELIVERY', 'CLOUD_KITCHEN'] as const)(
     'of %s stops ringing when a colleague accepts it',
     async customerType => {

@@ -11,7 +11,7 @@ import {hasPrinter, PrinterFactory} from '@/shared/printing/printers/PrinterFact
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {mustStaffAccept, type NewOrder} from './mustStaffAccept';
-import {shouldPrintServerAccepted} from './terminalPlace';
+import {areListsOpen, branchIncludes, shouldPrintServerAccepted} from './terminalPlace';
 import {openTodaysOrders} from './todaysOrders';
 
 // The notice of a new order, and what a press on it opens.
@@ -34,15 +34,27 @@ async function addNoticeUnlessOtherTerminal(order: NewOrder) {
 }
 
 /**
+ * True if staff have to accept an order of the managed shop, or what its table has added, but the open order list shows
+ * another branch. The terminal would ring above a list without new orders.
+ */
+function isMissingInOpenList(order: NewOrder): boolean {
+  const {branch, restaurant} = getStore().getState();
+  const isManaged = restaurant.value?.id === order.businessId;
+  const needsStaff = mustStaffAccept(order) || knownOrder(order.orderId).addedItems !== undefined;
+  return isManaged && needsStaff && areListsOpen() && !branchIncludes(branch.id, order.businessId);
+}
+
+/**
  * Shows the notice of a new order. On a terminal with a built-in printer, the ticket tells staff of most orders. So the
- * terminal only shows the notice of these orders, if the shop has no other terminal:
+ * terminal only shows the notice if `isMissingInOpenList` returns true. If the shop has no other terminal, it also shows
+ * the notice of these orders:
  * - The server has accepted the order, and this terminal doesn't print it.
  * - The order isn't in the lists, since its shop belongs to the other mode of the app.
  */
 export function showOrderNotice(order: NewOrder) {
   const {businessId, acceptedBy} = order;
   screenReader.say(t('notification.order.incoming.title', {count: 1}));
-  if (!PrinterFactory.hasPrinter()) {
+  if (!PrinterFactory.hasPrinter() || isMissingInOpenList(order)) {
     addNotice(order);
     return;
   }
