@@ -331,7 +331,7 @@ it.each([
   });
   const order = await open(page, {customerName, reason});
   fireEvent.press(await screen.findByTestId(page === 'orderCancel' ? `orderCancel_${reason}` : `${page}_cancel`));
-  const question = alert().message;
+  const {message: question, buttons = []} = alert();
   await pressAlert(1);
   await waitFor(() => expect(order.status).toBe('CANCELED_OWNER'));
   await act(() => settled(backend, 100));
@@ -342,6 +342,7 @@ it.each([
   // The alert after the cancellation has the same text.
   const isRepeated = reason !== 'SHOP_CLOSED' || String(question).includes(String(alert().message));
   expect([saysMore, isRepeated]).toEqual([!shop()?.deliveryStatus.allowedToPlaceOrder, true]);
+  expect(buttons[0]?.text).toBe(t(saysMore ? 'common.back' : 'common.close'));
 });
 
 it.each([
@@ -361,12 +362,15 @@ it.each([
     fireEvent.press(await screen.findByTestId(page === 'orderCancel' ? `orderCancel_${reason}` : `${page}_cancel`));
     // After the notice about a sold-out dish, no alert asks again. The notice doesn't mention the shop.
     const notice = screen.queryByTestId('outOfStockNotice_cancel');
-    const isTold = notice !== null || String(alert().message).includes(t('order.testOrderOnly'));
+    const {message, buttons} = alert();
+    const isTold = notice !== null || String(message).includes(t('order.testOrderOnly'));
+    const closeText = notice ? t('common.close') : buttons?.[0]?.text;
     if (notice) fireEvent.press(notice);
     else await pressAlert(1);
     await waitFor(() => expect(getState().toast.text).toContain(`ID${order.code.slice(-4)}`));
     await act(() => settled(backend, 100));
     expect([isTold, order.status, shop()?.deliveryStatus.allowedToPlaceOrder]).toEqual([true, 'CANCELED_OWNER', true]);
+    expect(closeText).toBe(t('common.close'));
     expect(openScreens()).toBe('main homepage manageBranch order');
   },
 );

@@ -33,7 +33,8 @@ export const confirmCancellation = (
       .filter(Boolean)
       .join('\n'),
     [
-      {text: t('common.close'), onPress: onClose},
+      // Below a text about closing the shop, staff would take "Close" for the button that closes the shop.
+      {text: t(closingText && !ownTestOrderIds.has(order.id) ? 'common.back' : 'common.close'), onPress: onClose},
       {text: t('common.confirm'), onPress: onConfirm},
     ],
     {impressionTracker},
