@@ -46,6 +46,7 @@ import {
   customerCancels,
   customerOrders,
   customerPays,
+  driverArrives,
   driverIsFound,
   driverPicksUp,
   findBusiness,
@@ -1487,6 +1488,20 @@ it('an order moves to its next list as soon as others change it', async () => {
   driverPicksUp(backend.world, id);
   await until(() => holds('deliverToCustomer'));
   expect(holds('inProgressWithReadyToPickup')).toBe(false);
+});
+
+it('the list shows at once that a rider has come, even if the food was ready before', async () => {
+  const {id} = customerOrders(backend.world, {businessId, payment: 'CREDIT_CARD'});
+  accept(backend.world, id, 'A colleague');
+  const held = () => getState().orders.inProgressWithReadyToPickup.items.find(order => order.id === id);
+  await until(() => held() !== undefined);
+  driverIsFound(backend.world, id);
+  readyToPickUp(backend.world, id);
+  await until(() => held()?.orderStatus === 'READY_TO_PICK_UP');
+  await allIsHandled();
+  const {driverArrivedTime} = driverArrives(backend.world, id);
+  await allIsHandled();
+  expect([driverArrivedTime, held()?.driverArrivedTime]).toEqual([expect.any(Number), driverArrivedTime]);
 });
 
 it("an event updates a campaign's order that the shop has confirmed, so that it isn't locked any more", async () => {
