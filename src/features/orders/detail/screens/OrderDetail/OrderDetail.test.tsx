@@ -18,6 +18,7 @@ import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {i18n} from '@/i18n/i18n';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
+import {note} from '@/shared/orders/knownOrders';
 import type {OrderDetail as Order} from '@/shared/orders/orderRecord';
 import {eventPrinter} from '@/shared/printing/state/printer';
 import {actionsUserSettings, renewUserSettings} from '@/store/operations/userSettings';
@@ -288,6 +289,22 @@ it('The page of a cancelled order only says that it is cancelled, unless it open
     screen.unmount();
     dispatch(actionsNotification.resetCancelNotification());
   }
+});
+
+it('The page removes the notice of its own new order, but not of an addition to the order', async () => {
+  const order = findByMemo('Food coupon');
+  const ids = {orderId: order.id, businessId: order.businessId};
+  const addNotice = (orderId: number) =>
+    act(async () => void dispatch(actionsNotification.addLocalNotification({data: {orderId}})));
+  const getNotices = () => getState().notification.localNotification.map(({data}) => data?.orderId);
+  await addNotice(order.id);
+  await open(order);
+  expect(getNotices()).toEqual([]);
+  for (const id of [order.id, order.id + 1]) await addNotice(id);
+  expect(getNotices()).toEqual([order.id + 1]);
+  note(ids, {addedItems: 'event'});
+  await addNotice(order.id);
+  expect(getNotices()).toEqual([order.id + 1, order.id]);
 });
 
 it('An edit that began as a cancellation keeps its origin while staff read the notice about discounts', async () => {

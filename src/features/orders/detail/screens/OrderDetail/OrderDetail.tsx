@@ -26,7 +26,7 @@ import {OpenOrderContext} from '../../useOpenOrder';
 import {CanceledOrder} from './CanceledOrder';
 import {FullDetail} from './FullDetail';
 import {FooterPressContext, useFooterGuard} from './footer/footerGuard';
-import {useDismissCancelNotice} from './useDismissCancelNotice';
+import {useDismissNotices} from './useDismissNotices';
 import {useLoadOrderPage} from './useLoadOrderPage';
 import {useSyncOpenOrder} from './useSyncOpenOrder';
 
@@ -91,7 +91,7 @@ function OrderPage({route: {params}, navigation}: ScreenProps<Params>) {
     if (!order && !isResponseAwaited) fireAndForget(load());
   });
   useSyncOpenOrder({orderId, businessId}, isReadonly);
-  useDismissCancelNotice(order);
+  useDismissNotices(order);
   const guardPress = useFooterGuard(orderId, order);
 
   useEffect(() => {
