@@ -36,7 +36,10 @@ type Params = {
   businessId?: number;
   /** Hides the buttons for the order's next step. Also shows cancelled orders in full. */
   readonly?: boolean;
-  /** If the order is cancelled before the page opens, shows it like `readonly`. For notices and notifications. */
+  /**
+   * If the order is cancelled before the page opens, shows it like `readonly`. For notices, notifications and the
+   * search.
+   */
   showsCancelled?: boolean;
 };
 

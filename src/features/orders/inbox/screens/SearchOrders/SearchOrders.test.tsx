@@ -47,7 +47,7 @@ it('The search begins with the fourth digit, and a press opens the order that it
   const [order] = getState().searchOrders.orders;
   act(() => void dispatch(updateOrder(order && {...order, customer: {...order.customer, name: 'Nina'}})));
   fireEvent.press(screen.getByText('Nina'));
-  expect(frontParams()).toEqual({orderId: 5123, businessId: 1001});
+  expect(frontParams()).toEqual({orderId: 5123, businessId: 1001, showsCancelled: true});
 });
 
 it.each(['#5123', 'RM-261230-5123'])('The search finds the order whose number is pasted as "%s"', async text => {

@@ -17,7 +17,7 @@ import {Column, Gray, Space} from '@/ui/tokens';
 import {useNextPageProps} from '@/ui/useNextPageProps';
 import {keyOfOrder, useRenderOrder} from '../../components/row/useRenderOrder';
 import {CountUpTimerProvider} from '../../countUpTimer';
-import {openOrder} from '../../openOrder';
+import {openFoundOrder} from '../../openOrder';
 import {actionsSearchOrders} from '../../operations/searchOrders';
 import {eventSearchOrders} from '../../state/searchOrders';
 import {RowTabContext} from '../../useCurrentOrderTab';
@@ -47,7 +47,7 @@ const loadMore = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
 const SearchOrders: Screen = () => {
   const dispatch = useAppDispatch();
   const orders = useAppSelector(state => state.searchOrders.orders);
-  const renderOrder = useRenderOrder(openOrder);
+  const renderOrder = useRenderOrder(openFoundOrder);
   const renderItem: ListRenderItem<ListedOrder> = useCallback(
     row => (
       // Cancelled orders have no tab. Show them like finished ones.
