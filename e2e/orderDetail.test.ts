@@ -73,7 +73,7 @@ test('staff can read and accept an order while the notice of the next one shows'
   await openLink(page, `orderDetail?orderId=${order.id}&businessId=${businessId}`);
   await enrolled;
   customerOrders(backend.world, {businessId});
-  const notice = page.getByText('You have 2 new orders');
+  const notice = page.getByRole('button', {name: 'You have 1 new order'});
   await notice.waitFor();
   // The notice doesn't cover the last lines of the page either.
   const total = page.getByTestId('orderDetail_totalPrice');
