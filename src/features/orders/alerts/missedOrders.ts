@@ -17,6 +17,7 @@ import {
   knownOrder,
   mayBeTooNewForServer,
   type OrderIds,
+  ordersWithAddition,
   ordersWithUndecidedTicket,
 } from '@/shared/orders/knownOrders';
 import {resumeInterruptedAcceptances} from '@/shared/orders/savedProgress';
@@ -59,7 +60,9 @@ async function checkAlert(ids: OrderIds) {
  */
 function checkAlerts(listed: ListedOrder[]) {
   const listedById = new Map(listed.map(order => [order.id, order]));
-  for (const ids of alertedOrders()) {
+  // An addition stays noted after its alert has ended. Unless the note is deleted, the next addition doesn't ring.
+  const toCheck = new Map([...alertedOrders(), ...ordersWithAddition()].map(ids => [ids.orderId, ids]));
+  for (const ids of toCheck.values()) {
     const order = listedById.get(ids.orderId);
     if (!order || isHandled(toOrderEvent(order))) fireAndForget(checkAlert(ids));
   }
