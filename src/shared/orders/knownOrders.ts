@@ -174,10 +174,7 @@ export function keepNumberForLog({id, orderId}: {id: number; orderId?: string | 
   if (known) known.number = getShortOrderNumber(orderId, id);
 }
 
-/**
- * Adds facts to the record of an order, and logs them: support reads there why an order didn't ring or print.
- * Each call makes a new record, so a caller can compare records to see whether anything was noted meanwhile.
- */
+/** Adds facts to the record of an order, and logs them: support reads there why an order didn't ring or print. */
 export function note({orderId, businessId}: OrderIds, facts: Partial<KnownOrder>) {
   userLog.record('order', `${getLogName(orderId)} ${JSON.stringify(facts, (_, value) => value ?? null)}`);
   const newRecord = {orderId, businessId, since: performance.now()};

@@ -11,7 +11,7 @@ import {Lock} from '@/services/api/lock';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {areStaffBack, noteAccepted} from '@/shared/alerts/orderSounds';
 import {type Accepter, readPendingTickets} from '@/shared/orders/acceptedOrders';
-import {knownOrder, note, noteIfNew, ordersWithAddition} from '@/shared/orders/knownOrders';
+import {knownOrder, note, noteIfNew} from '@/shared/orders/knownOrders';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {hasBegunWork, takeInterruptedTickets} from '@/shared/orders/savedProgress';
 import {readSeenOrders, type SeenOrders} from '@/shared/orders/savedSeenOrders';
@@ -25,7 +25,7 @@ import {finishTicket} from '@/shared/printing/printTicketOnce';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
 import {alertAddedItems} from './addedItems';
-import {endAlertIfHandled, handleNewOrder} from './newOrder';
+import {handleNewOrder} from './newOrder';
 import {askAboutOlderOrders, isShopHandledHere, markAsOlder} from './olderOrders';
 import type {OrderEvent} from './orderEvent';
 import {isTestMode, loadAllOrders, toOrderEvent, withSettingOfOrder} from './orderSearch';
@@ -111,17 +111,9 @@ async function catchUp(listed: ListedOrder, isMaybeCooked: boolean) {
   await (isMaybeCooked ? handleMaybeCooked(missed) : alertAndPrint(missed));
 }
 
-/**
- * Updates the alerts of an accepted order. `recordsBefore`: the records of all orders with an addition, from before the
- * list was requested.
- */
-function updateAlerts(order: ListedOrder, event: OrderEvent, recordsBefore: ReadonlySet<object>) {
+/** Updates the alerts of an accepted order. */
+function updateAlerts(order: ListedOrder, event: OrderEvent) {
   const hasAddition = order.orderStatus === ORDER_STATUS.PENDING_ADD;
-  // Each note about an order replaces its record. So if the order still has a record from before the request, it had an
-  // addition then, and nothing was noted since.
-  const hadAdditionAtRequest = recordsBefore.has(knownOrder(order.id));
-  // Staff have accepted the addition on another device. The next addition has to ring again.
-  if (hadAdditionAtRequest && !hasAddition) endAlertIfHandled(event);
   noteAccepted(event);
   // If the order was edited, loading it also prints the change.
   if (mayHaveBeenEdited(getStore().getState(), order)) fireAndForget(loadOrder(event));
@@ -148,7 +140,6 @@ function printPendingTicket(order: ListedOrder, event: OrderEvent, accepter: Acc
 export async function searchAcceptedOrders(): Promise<ListedOrder[]> {
   // After a power cut the printer may start later than the app. Alerts come first: the next search prints the tickets.
   if (!hasPrinter()) fireAndForget(waitForPrinter());
-  const recordsBefore = new Set(ordersWithAddition());
   const accepted = await loadAllOrders('IN_PROGRESS_WITH_READY_TO_PICKUP');
   const interruptedTickets = hasPrinter() ? await takeInterruptedTickets() : undefined;
   const accepterOfPendingTicket = await readPendingTickets();
@@ -165,7 +156,7 @@ export async function searchAcceptedOrders(): Promise<ListedOrder[]> {
   const ownFirst = new Set([...own, ...accepted]);
   for (const order of ownFirst) {
     const event = toOrderEvent(order);
-    updateAlerts(order, event, recordsBefore);
+    updateAlerts(order, event);
     // An earlier run of the app, or an earlier user, has left this ticket.
     const pendingAccepter = accepterOfPendingTicket[order.id];
     if (pendingAccepter && !knownOrder(order.id).accepter) {
