@@ -45,13 +45,12 @@ async function recordPrintByHand(order: OrderDetail, type: ReceiptType) {
   if (!isForKitchen && type !== (await getChosenReceiptType())) return;
 
   const isTicketPending = tickets.length > 0;
-  // If tickets aren't automatic, the receipt may be the only paper that the kitchen gets.
+  // If tickets aren't automatic, the kitchen goes by what staff have printed last. In small shops, that is a receipt.
   const isTicketAutomatic = Boolean(order.options?.autoAcceptType) || areStaffTicketsAutomatic();
-  const mayBeTicket = isForKitchen || !isTicketAutomatic;
-  const isFirstTicket = mayBeTicket && !hasRememberedTicket(order.id) && !order.updatePending;
+  const isTicket = !isTicketAutomatic || (isForKitchen && !hasRememberedTicket(order.id));
   const hasAddition = order.orderStatus === ORDER_STATUS.PENDING_ADD;
   // A receipt never replaces the ticket of an addition: it may be the bill of another guest at the table.
-  const replacesTicket = hasAddition ? isForKitchen : isFirstTicket || isTicketPending;
+  const replacesTicket = hasAddition ? isForKitchen : isTicketPending || (isTicket && !order.updatePending);
   // Notes the dishes that the kitchen now knows. The records below only prevent an automatic ticket.
   if (replacesTicket) rememberTicket(order);
   const printedTickets = isTicketPending ? tickets : [FIRST_TICKET];

@@ -188,6 +188,10 @@ test('staff read that the ticket of the change is missing, and not the first tic
 });
 
 const undoUnpaid: Change = order => void (less(order), (order.unpaidEdit = null));
+const printAgain: Change = async order => {
+  await printByHand(order, 'ORDER');
+  expect(papers.splice(0)).toHaveLength(1);
+};
 
 test.each<[string, boolean, ReceiptType, Change[]]>([
   ['a colleague edits an order', true, 'ORDER', [more]],
@@ -199,21 +203,35 @@ test.each<[string, boolean, ReceiptType, Change[]]>([
     'ORDER',
     [moreUnpaid, undoUnpaid, more],
   ],
+  [
+    'a colleague edits an order after staff have printed its addition',
+    true,
+    'ORDER',
+    [addMore, acceptElsewhere, printAgain, merge],
+  ],
+  [
+    'they have printed an edit that the device learns of later',
+    false,
+    'ORDER',
+    [order => (more(order), printAgain(order))],
+  ],
 ])('staff print tickets by hand, and %s: staff are asked about its ticket: %s', async (_, isAsked, type, changes) => {
   await openShop();
   dispatch(eventStorage.updateStorage({key: 'auto_print_receipt', value: false}));
   for (let before = 0; before < count; before++) customerOrders(backend.world, {businessId: 1001});
-  const order = customerOrders(backend.world, {businessId: 1001, payment: 'CREDIT_CARD'});
+  const order = customerOrders(backend.world, {businessId: 1001, payment: 'CREDIT_CARD', ...table});
   accept(backend.world, order.id, null);
   await printByHand(order, type);
   papers.length = 0;
   for (const next of changes) {
-    next(order);
+    await next(order);
     await hear(order);
   }
   dispatch(eventStorage.updateStorage({key: 'auto_print_receipt', value: true}));
   const {message} = store.getState().customAlert;
-  expect([papers, `${message}`.includes(`${shortCode(order)} (This order has changed)`)]).toEqual([[], isAsked]);
+  expect([papers, `${message}`.includes(`${shortCode(order)} (${order.tableLabel}) (This order has changed)`)]).toEqual(
+    [[], isAsked],
+  );
 });
 
 test('after two changes while the printer is busy, the last ticket shows the order as it is', async () => {
