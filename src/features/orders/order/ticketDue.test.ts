@@ -97,20 +97,22 @@ it.each(cells)(
   },
 );
 
-test.each<[string, string, {receiptType?: string; branchId?: number; by?: Accepter; place?: 'here' | 'late'}]>([
+type Given = {receiptType?: string; branchId?: number; by?: Accepter; known?: Known; place?: 'late'};
+test.each<[string, string, Given]>([
   ['prints the order', 'print', {}],
-  ['asks staff, if its printer is found later', 'ask', {place: 'late'}],
+  ['asks staff, if its printer is found later', 'ask', {known: {verdict: 'unseen'}}],
+  ['asks staff, if they have taken the terminal over since', 'ask', {place: 'late'}],
   ['leaves an order that staff have accepted elsewhere', 'leave', {by: 'staff elsewhere'}],
   ['leaves the order, if the terminal belongs to all branches', 'leave', {branchId: ALL_BRANCHES}],
   ['leaves the order, if the terminal also prints receipts', 'leave', {receiptType: 'ALL'}],
 ])('another terminal has accepted an order, and the kitchen’s terminal %s', async (_what, expected, given) => {
-  const {receiptType = 'ORDER', branchId = businessId, by = 'others', place = 'here'} = given;
+  const {receiptType = 'ORDER', branchId = businessId, by = 'others', known = {}, place} = given;
   const stays = {FOOD: {id: branchId}};
   dispatch(eventStorage.updateStorage({key: 'terminalPlace', value: {mode: 'FOOD', stays}}));
   dispatch(eventStorage.updateStorage({key: 'receiptType', value: receiptType}));
   await meetTerminal(businessId);
-  const order = await acceptedAfter(2, place === 'late' ? {verdict: 'unseen'} : {});
-  await printTicketIfDue(by, idsOf(order), order);
+  const order = await acceptedAfter(2, known);
+  await printTicketIfDue(by, idsOf(order), order, place);
   dispatch(eventStorage.updateStorage({key: 'receiptType', value: 'RECEIPT'}));
   expect(await outcomeOf(order)).toBe(expected);
 });

@@ -119,8 +119,7 @@ export async function printTicketIfDue(
   const isDecidedLate = knownOrder(orderId).verdict === 'unseen';
   const placeInTable = place === 'here' && isDecidedLate ? 'late' : place;
   // The other device may only print receipts, so the kitchen's terminal prints the ticket itself.
-  const isKitchenTicket =
-    accepter === 'others' && (place === 'here' || isDecidedLate) && isKitchenTerminalOf(businessId);
+  const isKitchenTicket = accepter === 'others' && isKitchenTerminalOf(businessId);
   const [ifAlone, ifOtherTerminal] = verdicts[isKitchenTicket ? 'the server' : accepter][placeInTable];
   const isOtherTerminalKnown = ifAlone !== ifOtherTerminal && (await hasOtherTerminal(businessId));
   const verdictOfTable = isOtherTerminalKnown ? ifOtherTerminal : ifAlone;
