@@ -24,7 +24,7 @@ import {isTicketPrintedOrQueued, printTicketIfDue} from './ticketDue';
 export type Accepted = {
   /** The order as it is now. Null if the server will only apply the acceptance later. */
   order: OrderDetail | null;
-  /** Who has accepted the order. Missing if the order isn't accepted yet, or if others were faster. */
+  /** The order's accepter. Missing if the order isn't accepted yet, or if others were faster. */
   accepter?: Accepter;
   /** The failure of a press on the button, if a colleague or the customer was faster. */
   refusal?: unknown;
