@@ -22,8 +22,8 @@ import {getDishesKey, getDishesKeyBeforeAddition} from './dishesKey';
 // - The order lists have prices, but no dishes. So the price is remembered, too: if a list shows another price, the app
 //   loads the order, and compares the dishes.
 // - An addition is what a table has ordered later. If the server accepts the shop's orders, each device that has printed
-//   the order also prints the addition. Otherwise another device may print it. If an addition has no ticket from this
-//   device, the device prints no edits of the order either: it can't tell them from the addition.
+//   the order also prints the addition. In other shops, another device may print it. If an addition has no ticket from
+//   this device there, the device prints no edits of the order either: it can't tell them from the addition.
 
 /** What the kitchen knows of an order. Devices store this until the order has left, so don't rename the fields. */
 const LastTicket = v.object({

@@ -71,6 +71,10 @@ export async function printDocuments(
   return results;
 }
 
+/** True if the kitchen's ticket is printed, but the receipt isn't. `results`: from `printDocuments`. */
+export const isOnlyReceiptMissing = ([isTicketPrinted, isReceiptPrinted]: boolean[]) =>
+  isTicketPrinted === true && isReceiptPrinted === false;
+
 type MissingDocument = {order: OrderToPrint; name: string; printBy: PrintBy; isOnlyReceipt: boolean; failure: unknown};
 
 function alertAboutMissing({order, name, printBy, isOnlyReceipt, failure}: MissingDocument) {
@@ -98,9 +102,7 @@ export async function printByReceiptType(
   if (!hasPrinter()) return false;
   const [results = [], failure] = await execPromise(printDocuments(order, business, receiptType, printBy));
   const isAnyMissing = results.length === 0 || results.includes(false);
-  // The ticket comes first.
-  const isOnlyReceipt = isAnyMissing && results[0] === true;
-  if (isAnyMissing) alertAboutMissing({order, name, printBy, isOnlyReceipt, failure});
+  if (isAnyMissing) alertAboutMissing({order, name, printBy, isOnlyReceipt: isOnlyReceiptMissing(results), failure});
   if (failure) throw failure;
   return results.includes(true);
 }

@@ -32,7 +32,7 @@ import {
   tellTicketMissing,
 } from './missingTicketAlert';
 import {PrintBy} from './orderPrinter';
-import {printDocuments} from './printByReceiptType';
+import {isOnlyReceiptMissing, printDocuments} from './printByReceiptType';
 import {
   forgetPrintedOrder,
   getRecordFormat,
@@ -188,11 +188,9 @@ async function tryToPrint(job: Job): Promise<Outcome> {
   const [results = [], failure] = await execPromise(withKitchenPause(business, print));
   const isAnyPrinted = results.includes(true);
   const isAnyMissing = results.includes(false);
-  // The ticket comes first.
-  const isOnlyReceiptMissing = isAnyMissing && results[0] === true;
   if (isAnyPrinted) {
     if (!isAnyMissing) removeFromMissingTicketAlert(ticket.orderId);
-    else if (isOnlyReceiptMissing) tellReceiptMissing(getNameForStaff(ticket.orderId, order), ticket.orderId);
+    else if (isOnlyReceiptMissing(results)) tellReceiptMissing(getNameForStaff(ticket.orderId, order), ticket.orderId);
     else tellMissing(job);
     return 'printed';
   }
