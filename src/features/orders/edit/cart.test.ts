@@ -212,6 +212,42 @@ test.each<[what: string, edited: Row[], latest: Row[], merged: Row[]]>([
   expect(mergeCarts(toRows([egg1, ham2, allergy1]), toRows(edited), toRows(latest))).toEqual(toRows(merged));
 });
 
+const ham1: Row = [1, 'ham'];
+
+test.each<[what: string, opened: Row[], edited: Row[], latest: Row[], merged: Row[]]>([
+  ['removed the second one', [egg1, egg1], [[3, 'egg'], egg1], [egg1], [[3, 'egg']]],
+  [
+    'changed the quantity of the second one',
+    [egg1, egg1],
+    [[4, 'egg'], egg1],
+    [egg1, [5, 'egg']],
+    [
+      [4, 'egg'],
+      [5, 'egg'],
+    ],
+  ],
+  ['made another row equal', [egg1, ham1], [[3, 'egg'], ham1], [ham1, ham1], [[3, 'ham'], ham1]],
+  ['removed the first one', [egg1, ham1, egg1], [[3, 'egg'], ham1, egg1], [ham1, egg1], [ham1, egg1]],
+  [
+    'changed the choice of one, and the quantity of the other',
+    [egg1, egg1],
+    [[3, 'egg'], egg1],
+    [
+      [1, 'tofu'],
+      [5, 'egg'],
+    ],
+    [
+      [3, 'tofu'],
+      [5, 'egg'],
+    ],
+  ],
+])('Changes stay at their row of two equal ones if a colleague has %s', (_what, ...versions) => {
+  const [opened, edited, latest, merged] = versions.map(rows =>
+    ofDish(...rows.map(([quantity, choice]) => withChoices(quantity, choice))),
+  ) as [Cart, Cart, Cart, Cart];
+  expect(mergeCarts(opened, edited, latest)).toEqual(merged);
+});
+
 test('Changes stay at their row if the edit of a colleague has added an option without a choice', () => {
   const withSoup = (quantity: number, choice: string) => {
     const row = withChoices(quantity, choice);

@@ -48,8 +48,14 @@ function findPositions(seen: Row[], rows: Row[]): number[] {
       });
     }
   };
-  findMissing(hasEqualContent);
-  findMissing((row, seenRow) => hasEqualContent(getChoices(row), getChoices(seenRow)));
+  // Tells equal rows apart by their position. A row moves up if rows above it are removed.
+  const findNearest = (isSame: (row: Row, seenRow: Row) => boolean) => {
+    findMissing((row, seenRow, index, position) => position === index && isSame(row, seenRow));
+    findMissing((row, seenRow, index, position) => position > index && isSame(row, seenRow));
+    findMissing(isSame);
+  };
+  findNearest(hasEqualContent);
+  findNearest((row, seenRow) => hasEqualContent(getChoices(row), getChoices(seenRow)));
   // The choices of the remaining rows have changed, or these rows are new. New rows come after those of `seen`.
   findMissing((row, _seenRow, index, position) =>
     rows.slice(0, index).every((earlier, at) => !isSameDish(earlier, row) || (positions[at] ?? -1) < position),
