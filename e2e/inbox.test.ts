@@ -119,3 +119,27 @@ test('the order history starts with the newest order, even if many orders have c
   const top = await page.getByTestId('orderHistory_list').evaluate(list => list.scrollTop);
   expect([top, await page.getByTestId('orderItem_5014').isVisible(), errors]).toEqual([0, true, []]);
 });
+
+test('the total and the orders of the history can be selected with the mouse, and a press opens the order', async () => {
+  const {page, backend, errors} = await openApp({language: 'en'});
+  const {id} = customerOrders(backend.world, {businessId});
+  forceFinish(backend.world, id);
+  await signIn(page);
+  await page.getByTestId('orderHistory_tab').click();
+  const row = page.getByTestId(`orderItem_${id}`);
+  for (const amount of [page.getByTestId('orderHistory_revenue').filter({hasText: '฿'}), row.getByText('฿')]) {
+    const text = await amount.innerText();
+    const {x, y, width, height} = (await amount.boundingBox()) ?? {x: 0, y: 0, width: 0, height: 0};
+    await page.mouse.move(x + 1, y + height / 2);
+    await page.mouse.down();
+    await page.mouse.move(x + width - 1, y + height / 2, {steps: 5});
+    await page.mouse.up();
+    expect(await page.evaluate(() => String(getSelection()))).toBe(text);
+  }
+  // Wait as long as the effect of a wrong press would take.
+  await page.waitForTimeout(500);
+  expect([new URL(page.url()).pathname, await page.getByRole('dialog').count()]).toEqual(['/orderHistory', 0]);
+  await row.click();
+  await page.waitForURL('**/orderDetail**');
+  expect(errors).toEqual([]);
+});

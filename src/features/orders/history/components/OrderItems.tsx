@@ -18,6 +18,7 @@ import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 
 import {isShowAdsBadge, isUnreadCancellation, type ListedEntry} from '../listedEntry';
 import {RenderPaymentMethod} from './RenderPaymentMethod';
+import {selectable} from './selectable';
 
 type Props = {
   item: ListedEntry;
@@ -29,6 +30,8 @@ type Props = {
   showArrowIcon?: boolean;
   /** Marks orders that customers have placed after an advertisement. */
   showAds?: boolean;
+  /** Lets browsers select the row's text. */
+  isSelectable?: boolean;
 };
 
 /** The row of a single order, in spite of its name. All order lists outside the inbox have such rows. */
@@ -40,13 +43,18 @@ export const OrderItems = memo(function OrderItems({
   getDisplayTime,
   showArrowIcon = false,
   showAds = false,
+  isSelectable = false,
 }: Props) {
   const isChain = useAppSelector(businessSelectors.isChain);
   const {foodOrder: order} = item;
   if (!order) return null;
   const branch = isChain ? order.business?.branch?.primary : '';
   return (
-    <TouchableOpacity onPress={() => onClick(item, index)} style={styles.row} testID={`orderItem_${order.id}`}>
+    <TouchableOpacity
+      onPress={() => onClick(item, index)}
+      style={[styles.row, isSelectable && selectable]}
+      testID={`orderItem_${order.id}`}
+    >
       <View style={styles.left}>
         <View style={styles.line}>
           {isUnreadCancellation(order) && <UnreadBanner />}

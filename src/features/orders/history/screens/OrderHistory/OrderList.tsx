@@ -75,7 +75,13 @@ function trackSeen({changed}: {changed: ViewToken<ListedEntry>[]}) {
 
 const renderStatus = (item: ListedEntry) => <RenderStateStatus item={item} />;
 const renderItem = ({item, index}: {item: ListedEntry; index: number}) => (
-  <OrderItems {...{item, index, renderStatus}} onClick={openOrder} getDisplayTime={revenueTimeOf} showAds />
+  <OrderItems
+    {...{item, index, renderStatus}}
+    onClick={openOrder}
+    getDisplayTime={revenueTimeOf}
+    showAds
+    isSelectable
+  />
 );
 
 /** The orders of the chosen days. */

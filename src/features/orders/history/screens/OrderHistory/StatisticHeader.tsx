@@ -14,6 +14,7 @@ import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {TryAgainLine} from '@/ui/TryAgainLine';
 import {Gray, Green, Orange, Space} from '@/ui/tokens';
+import {selectable} from '../../components/selectable';
 import {toServerDay} from '../../days';
 import {historyBranch, reloadStatistics} from '../../reloadHistory';
 
@@ -55,7 +56,7 @@ export function StatisticHeader() {
   };
   return (
     <View>
-      <TouchableOpacity onPress={() => setIsExplanationOpen(true)} testID="orderHistory_total">
+      <TouchableOpacity onPress={() => setIsExplanationOpen(true)} style={selectable} testID="orderHistory_total">
         <View style={styles.title}>
           <AppText fontSize="S16">{t('order_history.sum')}</AppText>
           <Icon name="InfoCircle" width={18} height={18} color={Gray[500]} />
