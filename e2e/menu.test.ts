@@ -127,3 +127,16 @@ test('the Tab key selects a price, a single digit can be changed, and a field is
   const saved = backend.world.menus.get(1001)?.items.find(({id}) => id === dish?.id);
   expect([saved?.price, errors]).toEqual([1600, []]);
 });
+
+test('in a browser without a share sheet, "Share link" copies the link, and a toast says so', async () => {
+  const {page, errors} = await openApp({language: 'en'});
+  await skipIntroductions(page);
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+  await signIn(page);
+  await page.getByTestId('manageMenu_tab').click();
+  await page.getByTestId('manageMenu_portal').click();
+  await page.getByTestId('manageMenu_shareLink').click();
+  await page.getByText('Copied!').waitFor();
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toMatch(/^http.*manager/);
+  expect(errors).toEqual([]);
+});

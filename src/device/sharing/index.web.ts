@@ -19,8 +19,11 @@ async function shareOrElse(data: ShareData, fallback: () => Promise<void> | void
 
 // Most desktop browsers have no share sheet. There, a text is copied to the clipboard, and a file is downloaded.
 export const sharing: Sharing = {
-  share: content =>
-    shareOrElse(content, () => navigator.clipboard.writeText([content.text, content.url].filter(Boolean).join('\n'))),
+  share: (content, onCopied) =>
+    shareOrElse(content, async () => {
+      await navigator.clipboard.writeText([content.text, content.url].filter(Boolean).join('\n'));
+      onCopied?.();
+    }),
   // Ignores `app`: a page can't choose the app.
   shareFile: async ({file: address, text}) => {
     const content = await (await fetch(address)).blob();

@@ -15,6 +15,7 @@ export type SharedFile = {
 
 /** The system's share sheet. Both functions return false if the user closed it. */
 export type Sharing = {
-  share: (content: SharedText) => Promise<boolean>;
+  /** `onCopied`: called if the browser has no share sheet, and the text was copied instead. */
+  share: (content: SharedText, onCopied?: () => void) => Promise<boolean>;
   shareFile: (content: SharedFile) => Promise<boolean>;
 };

@@ -7,7 +7,6 @@ import {tryRead} from '@/base/shape';
 import {customTrackEvent} from '@/base/tracking';
 import {saveFile} from '@/device/downloads';
 import type {SavedFile} from '@/device/downloads/types';
-import {sharing} from '@/device/sharing';
 import {t} from '@/i18n/i18n';
 import {ArtiselClient} from '@/services/api/artiselClient';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
@@ -16,6 +15,7 @@ import {getStore} from '@/store/current';
 import {alertIfDeviceFails, openOutside} from '@/ui/alertIfDeviceFails';
 import {AppPermission, requestPermissionWithAlert} from '@/ui/appPermission';
 import {actionsToast} from '@/ui/operations/toast';
+import {shareText} from '@/ui/shareText';
 
 import {DEEPLINK, MESSAGE} from './messages';
 
@@ -99,9 +99,7 @@ export const commonMessageHandlers: MessageHandlers = {
   [MESSAGE.TRACK_EVENT]: withPayload(trackedEventSchema, ({event, params, options}) =>
     customTrackEvent(event, params, options),
   ),
-  [MESSAGE.SHARE_NATIVE]: withPayload(sharedTextSchema, ({message, ...rest}) =>
-    alertIfDeviceFails(sharing.share({...rest, text: message})),
-  ),
+  [MESSAGE.SHARE_NATIVE]: withPayload(sharedTextSchema, ({message, ...rest}) => shareText({...rest, text: message})),
   [MESSAGE.UPDATE_TOKEN]: refreshToken,
   [MESSAGE.OPEN_EXTERNAL_URL]: withPayload(nonEmptyText, openOutside),
   [MESSAGE.OPEN_ROAMLY_URL]: withPayload(nonEmptyText, openDeliveryApp),

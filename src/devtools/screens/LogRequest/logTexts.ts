@@ -1,11 +1,10 @@
 import {execPromise} from '@/base/execPromise';
-import {fireAndForget} from '@/base/fireAndForget';
 import {clipboard} from '@/device/clipboard';
-import {sharing} from '@/device/sharing';
 import type {LogRequest} from '@/services/api/state/debug';
 import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
+import {shareText} from '@/ui/shareText';
 
 // The log entries contain no secrets: `actionsDebug` has masked them.
 
@@ -39,5 +38,4 @@ export const copyAll = (): AppThunk => (dispatch, getState) => {
 export const showData = (title: string, value: unknown) =>
   actionsAlert.setCustomAlert(title, toText(value, 2), undefined, {textAlign: {messageAlign: 'left'}});
 
-export const shareRequest = (entry: LogRequest) =>
-  fireAndForget(sharing.share({title: entry.request?.url, text: toText(entry, 2)}));
+export const shareRequest = (entry: LogRequest) => shareText({title: entry.request?.url, text: toText(entry, 2)});

@@ -2,7 +2,6 @@ import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {clipboard} from '@/device/clipboard';
-import {sharing} from '@/device/sharing';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
@@ -12,6 +11,7 @@ import {AppText} from '@/ui/AppText';
 import {alertIfDeviceFails} from '@/ui/alertIfDeviceFails';
 import {Icon} from '@/ui/Icon';
 import {actionsToast} from '@/ui/operations/toast';
+import {shareText} from '@/ui/shareText';
 import {Gray, Orange, Space} from '@/ui/tokens';
 import {useButtonRow} from '@/ui/useButtonRow';
 
@@ -51,7 +51,7 @@ function MerchantManagerModal({isVisible, closeModal}: {isVisible: boolean; clos
   };
   const onShare = () => {
     closeModal();
-    void alertIfDeviceFails(sharing.share({url}));
+    void shareText({url});
   };
   return (
     <AppModal
