@@ -14,6 +14,8 @@ test('staff change the language, switch automatic acceptance on, and log out', a
   await page.getByTestId('settings_tab').click();
   await page.getByTestId('settings_language').click();
   await page.getByText('ภาษาไทย').click();
+  // The alert is in Thai already.
+  await page.getByText('กรุณารีสตาร์ทแอป เพื่อเปลี่ยนภาษา').waitFor();
   await page.getByTestId('customAlert_primary').click();
   await page.getByTestId('settings_tab').getByText('ตั้งค่า').click();
 

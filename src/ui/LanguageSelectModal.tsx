@@ -2,8 +2,10 @@ import {type Ref, useImperativeHandle, useState} from 'react';
 import {View} from 'react-native';
 
 import {reset} from '@/base/navigate';
+import {settleOrTimeOut} from '@/base/settleOrTimeOut';
 import {wait} from '@/base/wait';
 import {useChineseLanguageEnabled} from '@/config/flags';
+import {isLanguageLoaded, loadTexts} from '@/i18n/builtInTexts';
 import {dateLib} from '@/i18n/dates';
 import {changeLanguage, i18n, t} from '@/i18n/i18n';
 import {Locale} from '@/i18n/locale';
@@ -49,14 +51,19 @@ export function LanguageSelectModal({ref}: {ref: Ref<LanguageSelectHandle>}) {
   const close = () => setIsVisible(false);
   useImperativeHandle(ref, () => ({openModal: () => setIsVisible(true)}));
 
-  const choose = (locale: Locale) => {
+  /** Asks in the chosen language, since the user may not understand the old one. */
+  const choose = async (locale: Locale) => {
     if (locale === i18n.locale) return;
     close();
-    const restartAlert = actionsAlert.setCustomAlert(t('settings.language_restart'), '', [
-      {text: t('common.cancel')},
-      {text: t('common.ok'), onPress: () => void dispatch(restartIn(locale))},
-    ]);
-    setTimeout(() => dispatch(restartAlert), DIALOG_CLOSES_MS);
+    // Browsers may still have to load the texts. If that takes too long, the alert is in the old language.
+    await Promise.all([wait(DIALOG_CLOSES_MS), settleOrTimeOut(loadTexts(locale))]);
+    const language = {locale: isLanguageLoaded(locale) ? locale : i18n.locale};
+    dispatch(
+      actionsAlert.setCustomAlert(t('settings.language_restart', language), '', [
+        {text: t('common.cancel', language)},
+        {text: t('common.ok', language), onPress: () => void dispatch(restartIn(locale))},
+      ]),
+    );
   };
 
   return (
@@ -74,7 +81,7 @@ export function LanguageSelectModal({ref}: {ref: Ref<LanguageSelectHandle>}) {
             <Radio
               key={locale}
               active={locale === i18n.locale}
-              onActive={() => choose(locale)}
+              onActive={() => void choose(locale)}
               style={{padding: Space.S12}}
               text={name}
               textStyle={FontSize.S16}
