@@ -404,6 +404,20 @@ it('if the customer has already cancelled the order, a toast says so, and the pa
   ]);
 });
 
+it('if the server refuses to close the shop, staff read that the shop may be open', async () => {
+  const order = await open('orderCancelConfirm', {reason: 'SHOP_CLOSED'});
+  fireEvent.press(await screen.findByTestId('orderCancelConfirm_cancel'));
+  backend.fail({operation: 'businessUpdate', message: '403 Forbidden'});
+  await pressAlert(1);
+  await waitFor(() =>
+    expect(getState().errorPopup.apiError).toMatchObject({
+      customMessageTitle: t('open_close.notClosed.title'),
+      explanation: 'Forbidden',
+    }),
+  );
+  expect([order.status, shop()?.deliveryStatus.allowedToPlaceOrder]).toEqual(['CANCELED_OWNER', true]);
+});
+
 it('if the server refuses the cancellation, the shop and the page stay open', async () => {
   const order = await open('orderCancelConfirm', {reason: 'SHOP_CLOSED'});
   fireEvent.press(await screen.findByTestId('orderCancelConfirm_cancel'));

@@ -115,7 +115,9 @@ export const actionsDeliverySwitch = {
         const wouldShorten = end < earlierEnd;
         return () => closeShop(press, wouldShorten ? durationUntil(earlierEnd) : duration, shop);
       };
-      return dispatch(runPress(id, plan, {isOpening: false, duration, show}));
+      // Staff are cancelling an order. Without a title, a refusal would seem to be about the cancellation.
+      const refusalTitle = t('open_close.notClosed.title');
+      return dispatch(runPress(id, plan, {isOpening: false, duration, show, refusalTitle}));
     },
 
   /** Like `close`, for the rest of the shop's day, with its hours after midnight. */

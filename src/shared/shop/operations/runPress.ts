@@ -1,6 +1,6 @@
 import {execPromise} from '@/base/execPromise';
 import {settleOrTimeOut} from '@/base/settleOrTimeOut';
-import {showFailure} from '@/base/showFailure';
+import {showFailureWithTitle} from '@/base/showFailure';
 import {withinTime} from '@/base/withinTime';
 import {t} from '@/i18n/i18n';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
@@ -85,10 +85,10 @@ export type Plan = (press: Press) => Promise<SendChange | undefined>;
 const runningPresses = new Map<number, Promise<unknown>>();
 
 const showChangeFailure =
-  (failure: unknown, isOpening: boolean, isSignedIn: () => boolean): AppThunk =>
+  (failure: unknown, {isOpening, refusalTitle}: PressOptions, isSignedIn: () => boolean): AppThunk =>
   dispatch => {
     if (isRefused(failure)) {
-      showFailure(failure);
+      showFailureWithTitle(refusalTitle, failure);
     } else if (isSignedIn()) {
       const texts = isOpening ? 'notOpened' : 'notClosed';
       dispatch(actionsAlert.setCustomAlert(t(`open_close.${texts}.title`), t(`open_close.${texts}.description`)));
@@ -138,16 +138,19 @@ type PressOptions = {
   duration?: number;
   /** Replaces the alert about a closing that ends at another time than staff have chosen. */
   show?: ShowClosing;
+  /** Title of the popup if the server refuses the change. */
+  refusalTitle?: string;
 };
 
 /** Runs a press from its plan to the last alert. Returns false if the press failed, after an alert has said so. */
 export const runPress =
-  (id: number, plan: Plan, {isOpening, duration, show}: PressOptions): AppThunk<Promise<boolean>> =>
+  (id: number, plan: Plan, options: PressOptions): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
+    const {duration, show} = options;
     const isSignedIn = createSameUserCheck();
     const [closedShop, failure] = await dispatch(planAndSend(id, plan, isSignedIn));
     if (failure) {
-      dispatch(showChangeFailure(failure, isOpening, isSignedIn));
+      dispatch(showChangeFailure(failure, options, isSignedIn));
       return false;
     }
     if (!waitsForStaff(findListedShop(getState(), id))) dispatch(actionsNotification.removeManualOpenNotification(id));
