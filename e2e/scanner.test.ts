@@ -24,7 +24,7 @@ function showCode(rows: boolean[][]) {
   navigator.mediaDevices.getUserMedia = async () => canvas.captureStream(10);
 }
 
-test('the camera reads a QR code, with a decoder that the site itself serves', async () => {
+test('the camera reads a QR code with a decoder that the site itself serves; the button is dimmed meanwhile', async () => {
   const {page, backend, errors} = await openApp({language: 'en', situation: 'deals'});
   backend.remoteConfig.set('isVisibleDealQRCode', 'true');
   await signIn(page);
@@ -40,8 +40,17 @@ test('the camera reads a QR code, with a decoder that the site itself serves', a
   await page.goto(`${new URL('/', page.url())}?page=dealPage`);
   const decoderResponse = page.waitForResponse(response => response.url().endsWith('.wasm'));
   const redeemRequest = page.waitForRequest(request => `${request.url()} ${request.postData()}`.includes('COUPON-5'));
+  const respond = backend.hold({operation: 'getDealDetail'});
   await page.getByTestId('redeem_scan').click();
   expect((await decoderResponse).status()).toBe(200);
   await redeemRequest;
+  const waitForOpacity = (opacity: string) =>
+    page.waitForFunction(expected => {
+      const button = document.querySelector('[data-testid="redeem_scan"]');
+      return button && getComputedStyle(button).opacity === expected;
+    }, opacity);
+  await waitForOpacity('0.5');
+  respond();
+  await waitForOpacity('1');
   expect(errors).toEqual([]);
 });

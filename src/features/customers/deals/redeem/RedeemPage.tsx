@@ -36,7 +36,12 @@ export function RedeemPage({businessId}: {businessId?: number}) {
       <RedeemDialog coupon={coupon} isVisible={isDialogVisible} onClose={cancel} onConfirm={redeem} />
       {canRedeem && isScanEnabled && (
         <View style={styles.scanBar}>
-          <TouchableOpacity disabled={isBusy} onPress={scan} style={styles.scan} testID="redeem_scan">
+          <TouchableOpacity
+            disabled={isBusy}
+            onPress={scan}
+            style={[styles.scan, isBusy && styles.busy]}
+            testID="redeem_scan"
+          >
             <Icon color={Gray[700]} height={32} name="QrCodeScanner" width={32} />
             <AppText textAlign="center">{t('deal.redeem.scanQR')}</AppText>
           </TouchableOpacity>
@@ -83,5 +88,6 @@ function RedeemedToday({businessId}: {businessId?: number}) {
 const styles = StyleSheet.create({
   scanBar: {padding: Space.S16, borderBottomWidth: 8, borderBottomColor: Gray[25]},
   scan: {...Frame, alignItems: 'center', gap: Space.S4, width: '50%', padding: Space.S12, backgroundColor: Gray[25]},
+  busy: {opacity: 0.5},
   heading: {padding: Space.S16},
 });
