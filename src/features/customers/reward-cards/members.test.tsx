@@ -67,10 +67,14 @@ it('the search finds a member, and a press opens the card', async () => {
   expect(screen.getByText('-10')).toBeTruthy();
 });
 
-it('the search finds a member on a page that was not loaded yet', async () => {
+it('the search finds a member on a page that was not loaded yet, and does not say "No member" before', async () => {
   for (let number = 100; number < 160; number++) signUp(backend.world, 1001, `0870000${number}`, `Guest ${number}`);
   await open('memberList');
+  backend.fail({operation: 'getCRMCards', status: 500});
   fireEvent.changeText(screen.getByTestId('memberList_search'), 'somsri');
+  const retry = await screen.findByText(t('common.try_again'));
+  expect(screen.queryByText('No member')).toBeNull();
+  fireEvent.press(retry);
   expect(await screen.findByText('Somsri Jaidee')).toBeTruthy();
 });
 

@@ -22,7 +22,8 @@ import {useMemberSearch} from './useMemberSearch';
 
 function Members({businessId}: {businessId?: string}) {
   const dispatch = useAppDispatch();
-  const {member: cards, crmMemberFetching: isFetching} = useAppSelector(({crmMember}) => crmMember.value);
+  const {member: cards, crmMemberFetching: isFetching, nextMember} = useAppSelector(({crmMember}) => crmMember.value);
+  const areAllLoaded = !isFetching && !nextMember;
   const {translateY, onScroll} = useHidingBar();
 
   const [load, hasFailed, isLoading] = useLoad(async () => {
@@ -53,7 +54,7 @@ function Members({businessId}: {businessId?: string}) {
         keyboardShouldPersistTaps="handled"
         keyExtractor={({gid}) => gid}
         ListEmptyComponent={
-          isFetching ? null : <EmptyList picture={<EmptyCardPicture />} text={t('member.nomember')} />
+          areAllLoaded ? <EmptyList picture={<EmptyCardPicture />} text={t('member.nomember')} /> : null
         }
         ListHeaderComponent={ColumnTitles}
         onScroll={onScroll}
