@@ -32,8 +32,10 @@ export function Spinner({visible}: {visible: boolean}) {
   return null;
 }
 
+export const useIsSpinnerVisible = spinners.useIsAny;
+
 /** Covers the screens while any `Spinner` is visible. The app's root mounts it once. */
-export const SpinnerOverlay = () => spinners.useIsAny() && <Cover />;
+export const SpinnerOverlay = () => useIsSpinnerVisible() && <Cover />;
 
 /** Blocks presses at once, but appears only after a moment, so that nothing flickers. */
 function Cover() {

@@ -17,7 +17,7 @@ export function useVisitKey(): number {
 }
 
 /** Counts how often the screen has become visible again. */
-function useReturnCount(isScreenVisible: boolean): number {
+export function useReturnCount(isScreenVisible: boolean): number {
   const [{wasVisible, returns}, setLast] = useState({wasVisible: isScreenVisible, returns: 0});
   if (wasVisible !== isScreenVisible)
     setLast({wasVisible: isScreenVisible, returns: isScreenVisible ? returns + 1 : returns});

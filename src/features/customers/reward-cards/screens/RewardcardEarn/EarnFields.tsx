@@ -1,39 +1,58 @@
-import {StyleSheet, View} from 'react-native';
+import {useNavigation} from '@react-navigation/native';
+import {useEffect, useRef} from 'react';
+import {StyleSheet, type TextInput, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {PriceField} from '@/ui/PriceField';
+import {useIsSpinnerVisible} from '@/ui/Spinner';
 import {FontSize, Gray, Orange, Radius, Space} from '@/ui/tokens';
 
 import type {useEarnPointsForm} from './useEarnPointsForm';
 
-type Props = Pick<ReturnType<typeof useEarnPointsForm>, 'amount' | 'setAmount' | 'points'>;
+type Props = Pick<ReturnType<typeof useEarnPointsForm>, 'amount' | 'setAmount' | 'points'> & {onSubmit: () => void};
 
-export const EarnFields = ({amount, setAmount, points}: Props) => (
-  <View style={styles.fields}>
-    <AppText fontSize="S16">{t('rewardCard.food_price')}</AppText>
-    <PriceField
-      $hideLabel
-      $inputStyle={styles.amount}
-      accessibilityLabel={t('rewardCard.food_price')}
-      onChangeText={setAmount}
-      placeholder="0.00"
-      testID="rewardcardEarn_amount"
-      value={amount}
-    />
-    <View aria-live="polite" style={styles.points}>
-      <AppText fontSize="S16" style={styles.label}>
-        {t('rewardCard.point_earn')}
-      </AppText>
-      <Icon name="Reward" color={Orange[600]} width={20} height={20} />
-      <AppText color={Orange[600]} fontSize="S24" fontWeight="Bold" testID="rewardcardEarn_points">
-        {amount && formatNumber(points, '0,0')}
-      </AppText>
+export function EarnFields({amount, setAmount, points, onSubmit}: Props) {
+  const navigation = useNavigation();
+  const amountField = useRef<TextInput>(null);
+  const wasFocused = useRef(false);
+  const isCovered = useIsSpinnerVisible();
+  // In browsers, `autoFocus` fails while the spinner of the last page still covers this page. Focus only once: after a
+  // save, phones would open the keyboard behind the alert.
+  useEffect(() => {
+    if (isCovered || wasFocused.current || !navigation.isFocused()) return;
+    wasFocused.current = true;
+    amountField.current?.focus();
+  }, [isCovered, navigation]);
+  return (
+    <View style={styles.fields}>
+      <AppText fontSize="S16">{t('rewardCard.food_price')}</AppText>
+      <PriceField
+        ref={amountField}
+        $hideLabel
+        $inputStyle={styles.amount}
+        accessibilityLabel={t('rewardCard.food_price')}
+        autoFocus
+        onChangeText={setAmount}
+        onSubmitEditing={onSubmit}
+        placeholder="0.00"
+        testID="rewardcardEarn_amount"
+        value={amount}
+      />
+      <View aria-live="polite" style={styles.points}>
+        <AppText fontSize="S16" style={styles.label}>
+          {t('rewardCard.point_earn')}
+        </AppText>
+        <Icon name="Reward" color={Orange[600]} width={20} height={20} />
+        <AppText color={Orange[600]} fontSize="S24" fontWeight="Bold" testID="rewardcardEarn_points">
+          {amount && formatNumber(points, '0,0')}
+        </AppText>
+      </View>
     </View>
-  </View>
-);
+  );
+}
 
 const styles = StyleSheet.create({
   fields: {gap: Space.S8},

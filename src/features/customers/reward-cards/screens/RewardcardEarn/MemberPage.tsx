@@ -45,6 +45,9 @@ export function MemberPage({card, shop, setting}: Props) {
     tab === 'earn'
       ? {button: t('rewardCard.save_point'), disabled: !earnPointsForm.amount, onPress: earnPointsForm.save}
       : {button: t('rewardCard.redeem'), disabled: !redeemForm.isComplete, onPress: redeemForm.redeem};
+  const submit = () => {
+    if (!buttonProps.disabled) buttonProps.onPress();
+  };
   return (
     <FormPage {...buttonProps} testID="rewardcardEarn_confirm">
       <Saving visible={earnPointsForm.isSaving || redeemForm.isRedeeming} />
@@ -65,7 +68,11 @@ export function MemberPage({card, shop, setting}: Props) {
           />
         </View>
       </View>
-      {tab === 'earn' ? <EarnFields {...earnPointsForm} /> : <RedeemFields {...redeemForm} />}
+      {tab === 'earn' ? (
+        <EarnFields {...earnPointsForm} onSubmit={submit} />
+      ) : (
+        <RedeemFields {...redeemForm} onSubmit={submit} />
+      )}
     </FormPage>
   );
 }

@@ -12,12 +12,12 @@ import {FontSize, Gray, Orange, Space} from '@/ui/tokens';
 import {CODE_LENGTH} from '../../operations/redeemCode';
 import type {useRedeemForm} from './useRedeemForm';
 
-type Props = Pick<ReturnType<typeof useRedeemForm>, 'code' | 'changeCode' | 'isUnknown'>;
+type Props = Pick<ReturnType<typeof useRedeemForm>, 'code' | 'changeCode' | 'isUnknown'> & {onSubmit: () => void};
 
 const explainCode = () =>
   navigate('webview', {url: siteUrl('guide', '/reward-card-code'), title: t('rewardCard.how_get_code')});
 
-export const RedeemFields = ({code, changeCode, isUnknown}: Props) => (
+export const RedeemFields = ({code, changeCode, isUnknown, onSubmit}: Props) => (
   <View style={styles.fields}>
     <AppText fontSize="S16">{t('rewardCard.enter_redeem')}</AppText>
     <FormTextField
@@ -25,9 +25,11 @@ export const RedeemFields = ({code, changeCode, isUnknown}: Props) => (
       $hideLabel
       $inputStyle={styles.code}
       accessibilityLabel={t('rewardCard.enter_redeem')}
+      autoFocus
       keyboardType="number-pad"
       maxLength={CODE_LENGTH}
       onChangeText={changeCode}
+      onSubmitEditing={onSubmit}
       placeholder={t('rewardCard.sample_redeem')}
       testID="rewardcardEarn_code"
       value={code}

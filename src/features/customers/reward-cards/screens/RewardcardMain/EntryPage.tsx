@@ -1,4 +1,4 @@
-import {useNavigation} from '@react-navigation/native';
+import {useIsFocused, useNavigation} from '@react-navigation/native';
 import {useState} from 'react';
 import {StyleSheet} from 'react-native';
 
@@ -18,6 +18,7 @@ import {FormPage} from '@/ui/FormPage';
 import {FormTextField} from '@/ui/FormTextField';
 import {Saving} from '@/ui/Saving';
 import {Spinner} from '@/ui/Spinner';
+import {useReturnCount} from '@/ui/useVisitKey';
 
 import {CODE_LENGTH, redeemCode} from '../../operations/redeemCode';
 import {CardPicture} from '../../pictures';
@@ -30,6 +31,7 @@ export function EntryPage({shopPublicId}: {shopPublicId?: string}) {
   const {currentData: permissions} = usePermissions();
   const mayUseCards = permissions.includes('CRM_EARN_BURN');
   const isTooltipOnPage = useFixTooltipOverflowEnabled();
+  const returnCount = useReturnCount(useIsFocused());
   const [text, setText] = useState('');
   const [fault, setFault] = useState<'form_invalid' | 'code_invalid'>();
 
@@ -77,15 +79,21 @@ export function EntryPage({shopPublicId}: {shopPublicId?: string}) {
           {t('rewardCard.earn_redeem')}
         </AppText>
         <FormTextField
+          // When staff come back for the next customer, a new field takes the focus.
+          key={returnCount}
           $clearable
           $errorMessage={fault && t(`rewardCard.${fault}`)}
           $hideLabel
           $onClearText={() => change('')}
           accessibilityLabel={t('rewardCard.phone_redeem')}
+          autoFocus
           editable={mayUseCards}
           keyboardType="number-pad"
           onChangeText={change}
+          // In browsers, Enter also works in read-only fields.
+          onSubmitEditing={mayUseCards ? () => confirm() : undefined}
           placeholder={t('rewardCard.phone_redeem')}
+          submitBehavior="submit"
           testID="rewardcardMain_entry"
           value={text}
         />
