@@ -87,6 +87,32 @@ it('a bill gives points once, even after several presses', async () => {
   expect(openScreens()).toBe('main home rewardcardMain');
 });
 
+it('Enter presses the button of the page, unless the button is disabled', async () => {
+  await open();
+  const pressEnter = async (testID: string) => {
+    fireEvent(screen.getByTestId(testID), 'submitEditing');
+    await act(() => settled(backend, PAUSE));
+  };
+  await enter('rewardcardMain_entry', '0811112222');
+  await pressEnter('rewardcardMain_entry');
+  const before = points();
+  await pressEnter('rewardcardEarn_amount');
+  expect(getState().customAlert).not.toHaveProperty('title');
+  await enter('rewardcardEarn_amount', '250');
+  await pressEnter('rewardcardEarn_amount');
+  expect(points() - before).toBe(10);
+
+  await closeAlert();
+  await lookUp('0811112222');
+  await press('rewardcardEarn_redeem');
+  await enter('rewardcardEarn_code', '12345');
+  await pressEnter('rewardcardEarn_code');
+  expect(countRequests('crmPointRedemptionCodeWithPhone')).toBe(0);
+  await enter('rewardcardEarn_code', '123456');
+  await pressEnter('rewardcardEarn_code');
+  expect(openScreens()).toBe('main home rewardcardMain rewardcardEarn rewardcardRedeem');
+});
+
 it('points are calculated with the rate that another device has just changed', async () => {
   await open();
   const card = rewardCards(backend.world).get(1001);
@@ -111,10 +137,10 @@ it('if the server refuses a bill, no success is shown and the amount stays in th
   expect(points()).toBe(before);
 });
 
-/** Returns all fields of the sent bills, with their references. */
-const references = () =>
+/** Returns all fields of the sent bills or codes, with their references. */
+const references = (operation: string) =>
   backend.requests
-    .filter(({operation}) => operation === 'crmPointEarn')
+    .filter(request => request.operation === operation)
     .map(({body}) => JSON.stringify((body.variables as {in: object}).in));
 
 it('a bill keeps its references for a retry after a lost response, and only then', async () => {
@@ -126,28 +152,36 @@ it('a bill keeps its references for a retry after a lost response, and only then
     backend.fail({operation: 'crmPointEarn', ...fault});
     await press('rewardcardEarn_confirm');
   }
-  expect(references().map((text, _index, all) => all.indexOf(text))).toEqual([0, 0, 0, 3, 4]);
+  expect(references('crmPointEarn').map((text, _index, all) => all.indexOf(text))).toEqual([0, 0, 0, 3, 4]);
 });
 
+const enterBill = async () => {
+  await lookUp('0811112222');
+  await enter('rewardcardEarn_amount', '2500');
+  await press('rewardcardEarn_confirm');
+};
+const enterCode = () => lookUp('123456');
+
 it.each([
-  ['within ten minutes', 9, 1],
-  ['after ten minutes', 11, 2],
-])('a bill without a response is a retry for ten minutes: entered again %s', async (_when, minutes, bills) => {
-  await open();
-  const enterBill = async () => {
-    await lookUp('0811112222');
-    await enter('rewardcardEarn_amount', '2500');
-    await press('rewardcardEarn_confirm');
-  };
-  backend.fail({operation: 'crmPointEarn', drop: true});
-  await enterBill();
-  await act(async () => openRoute('rewardcardMain'));
-  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + minutes * 60_000);
-  await enterBill();
-  clock.mockRestore();
-  expect(new Set(references())).toHaveProperty('size', bills);
-  expect(references()).toHaveLength(2);
-});
+  ['bill', 9, 'a retry', 'crmPointEarn', enterBill, 1],
+  ['bill', 11, 'a new bill', 'crmPointEarn', enterBill, 2],
+  ['code', 9, 'a retry', 'crmPointRedemptionCodeWithPhone', enterCode, 1],
+  ['code', 11, 'a new code', 'crmPointRedemptionCodeWithPhone', enterCode, 2],
+])(
+  'a %s without a response, entered again after %i minutes, is %s',
+  async (_what, minutes, _result, operation, send, count) => {
+    await open();
+    backend.fail({operation, drop: true});
+    await send();
+    await act(async () => openRoute('rewardcardMain'));
+    const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + minutes * 60_000);
+    await send();
+    clock.mockRestore();
+    expect(new Set(references(operation))).toHaveProperty('size', count);
+    // The first request for an operation may be sent again with the text of its query.
+    expect(references(operation).length).toBeGreaterThan(1);
+  },
+);
 
 it.each([
   ['.', '0'],
@@ -223,20 +257,21 @@ it('a code is redeemed at the counter, and the receipt shows the item', async ()
   expect(screen.getByTestId('rewardcardMain_entry').props.value).toBe('');
 });
 
-it('a code keeps its reference for a retry after a lost response, and only then', async () => {
+it('a code keeps its reference for a retry after a lost response, even if staff enter another code first', async () => {
   await open();
+  const sent: unknown[] = [];
   for (const [code, drop] of [
     ['123456', true],
     ['123456', true],
+    ['654321', false],
     ['654321', false],
     ['123456', false],
   ] as const) {
     if (drop) backend.fail({operation: 'crmPointRedemptionCodeWithPhone', drop});
     await lookUp(code);
+    sent.push(references('crmPointRedemptionCodeWithPhone').at(-1));
   }
-  const requests = backend.requests.filter(({operation}) => operation === 'crmPointRedemptionCodeWithPhone');
-  const references = requests.map(({body}) => (body.variables as {in: {billRef: string}}).in.billRef);
-  expect(references.map(reference => references.indexOf(reference))).toEqual([0, 0, 2, 3]);
+  expect(sent.map(text => sent.indexOf(text))).toEqual([0, 0, 2, 3, 0]);
   expect(openScreens()).toBe('main home rewardcardMain rewardcardRedeem');
 });
 

@@ -13,16 +13,14 @@ export const CODE_LENGTH = 6;
 
 type Input = Omit<CrmPointRedemptionCodeWithPhoneInput, 'billRef'>;
 
-/**
- * The last redemption, if its request got no response. The server may have taken the points all the same. A retry sends
- * the same `billRef`, so that the server takes the points only once.
- */
-let unanswered: CrmPointRedemptionCodeWithPhoneInput | undefined;
+/** Within this time, the same code counts as a retry. Later, another customer may have the same code. */
+const RETRY_PERIOD_MS = 10 * 60_000;
 
-function getBillRef({code, businessId}: Input): string {
-  if (unanswered?.code === code && unanswered.businessId === businessId) return unanswered.billRef;
-  return crypto.randomUUID();
-}
+/**
+ * Redemptions whose request got no response. The server may have taken the points all the same. A retry sends the same
+ * `billRef`, so that the server takes the points only once.
+ */
+const unansweredRedemptions = new Map<string, {billRef: string; firstSentAt: number}>();
 
 /**
  * Redeems a member's code, and opens the receipt. Shows failures, except an unknown code, which the form shows. `page`
@@ -33,9 +31,14 @@ export const redeemCode =
   async (dispatch, getState) => {
     trackEvent('reward_redeem', {page});
     const opener = getCurrentRoute();
-    const redemption = {...input, billRef: getBillRef(input)};
-    const [, failure] = await execPromise(dispatch(actionsCRM.setBurnPoint(redemption)));
-    unanswered = isUnanswered(failure) ? redemption : undefined;
+    const key = [input.businessId, input.code].join();
+    const now = Date.now();
+    const earlier = unansweredRedemptions.get(key);
+    const isRetry = earlier !== undefined && now - earlier.firstSentAt < RETRY_PERIOD_MS;
+    const attempt = isRetry ? earlier : {billRef: crypto.randomUUID(), firstSentAt: now};
+    unansweredRedemptions.set(key, attempt);
+    const [, failure] = await execPromise(dispatch(actionsCRM.setBurnPoint({...input, billRef: attempt.billRef})));
+    if (!isUnanswered(failure)) unansweredRedemptions.delete(key);
     if (isNotFound(failure)) return 'unknown';
     if (failure) {
       showFailure(failure);
