@@ -91,6 +91,9 @@ async function playByChance(from: number, count: number, options: Options) {
       kinds.set(kind, times + 1);
       if (times === 0) await reportFailure(played, broken, options);
     }
+    const done = seed - from + 1;
+    // On stderr, so that stdout only has the results.
+    if (done % 5 === 0 && done < count) console.error(`${done} of ${count} scenarios`);
   }
   console.log(`\n${(minutes / 60).toFixed(1)} shop hours, ${orders} orders`);
   for (const [kind, times] of kinds) console.log(`${String(times).padStart(4)} ${kind}`);
