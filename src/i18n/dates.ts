@@ -29,7 +29,7 @@ dayjs.extend(utc);
 dayjs.extend(weekOfYear);
 dayjs.tz.setDefault('Asia/Bangkok');
 
-/** `dayjs` with its plugins, in the language of the app. */
+/** `dayjs` with its plugins. At the start of the app, its language is Thai or English: English also for Chinese. */
 export const dateLib = dayjs;
 
 const followLanguage = () => dateLib.locale(currentLocale());
@@ -45,5 +45,5 @@ export function formatDate(date: ConfigType, format = 'DD/MM/YYYY', locale: stri
   return dateLib(date).format(locale === Locale.TH ? format.replaceAll('Y', 'B') : format);
 }
 
-/** Returns the name of a day such as "MONDAY" in the language of the app, or "" for another text. */
+/** Returns the name of a day such as "MONDAY" in the language of `dateLib`, or "" for another text. */
 export const getHumanDay = (day: string): string => dateLib.weekdays()[DAYS.findIndex(name => name === day)] ?? '';

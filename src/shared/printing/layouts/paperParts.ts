@@ -29,7 +29,10 @@ export async function printReasonLine(printer: IOrderPrinter, printBy: PrintBy) 
   await (printBy === PrintBy.Auto ? printer.printLine() : printer.printLineManual());
 }
 
-/** Returns the time in Thai, with the year of the Buddhist era, whatever the app's language. By default it is now. */
+/**
+ * Returns the time as text, by default the current one. The year is always of the Buddhist era, such as 2568. The month
+ * is in the language of `dateLib`.
+ */
 export const formatTimeForPrint = (time?: number | null) =>
   formatDate(time || Date.now(), 'DD MMM YYYY - HH:mm', Locale.TH);
 
