@@ -35,6 +35,7 @@ const onNode = {
 module.exports = {
   // Milliseconds. Servers are slow on a busy machine, and the first test of a file also compiles its modules.
   testTimeout: 300_000,
+  reporters: ['default', '<rootDir>/scripts/jest/hangReporter.js'],
   projects: [
     {
       ...onNode,

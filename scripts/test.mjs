@@ -3,7 +3,7 @@
 import path from 'node:path';
 
 import {findBrowser, installBrowser} from './setup/browser.mjs';
-import {check, counts, projects, runJest} from './setup/checks.mjs';
+import {check, checkCode, counts, projects, runJest} from './setup/checks.mjs';
 import {installPackages, root} from './setup/packages.mjs';
 import {checkNativeProjects, checkPhoneBundles} from './setup/phoneChecks.mjs';
 
@@ -32,10 +32,7 @@ async function checkEverything() {
   const phones = Promise.all([checkNativeProjects(), checkPhoneBundles()]);
   const [isBundled] = await Promise.all([
     bundleForBrowser(),
-    check('types for phones', 'tsc', ['--noEmit']),
-    check('types for the browser', 'tsc', ['--noEmit', '-p', 'tsconfig.web.json']),
-    check('lint', 'oxlint', ['--deny-warnings']),
-    check('format', 'biome', ['check', '.']),
+    checkCode(),
     check('package versions', 'expo', ['install', '--check']),
     testLogicAndScreens(),
   ]);

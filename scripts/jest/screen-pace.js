@@ -2,6 +2,8 @@
 const {configure, fireEvent, render} = require('@testing-library/react-native');
 const {createElement} = require('react');
 
+const {errorReports} = require('@/base/errorReports');
+
 // Milliseconds until `waitFor` fails. The backend and the first render of a page are slow on a busy machine.
 configure({asyncUtilTimeout: 30_000});
 
@@ -17,6 +19,15 @@ const {press} = fireEvent;
 fireEvent.press = (...args) => {
   addedTime += PRESS_INTERVAL;
   return press(...args);
+};
+
+// An error boundary reports the error of its children, and shows something else instead of them. `testEvents.js` adds
+// this error to the message of a failed test.
+const {captureException} = errorReports;
+errorReports.captureException = (error, tags) => {
+  // Failed requests have tags. Many tests cause them on purpose.
+  if (!tags) globalThis.caughtError ??= error;
+  captureException(error, tags);
 };
 
 // When a check fails, jest prints the element with the whole app around it. That takes seconds for each try of

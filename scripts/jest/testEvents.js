@@ -18,7 +18,12 @@ async function finishWork() {
   for (let turn = 0; turn < 20; turn++) await new Promise(resolve => setTimeout(resolve, 1));
 }
 
-exports.handleTestEvent = async ({name, error}) => {
-  if (name === 'test_fn_failure' || name === 'hook_failure') dropSockets(error);
+exports.handleTestEvent = async function ({name, error}) {
+  if (name === 'test_start') this.global.caughtError = undefined;
+  if (name === 'test_fn_failure' || name === 'hook_failure') {
+    // The error of a component often is the reason why the test hasn't found a text. See `screen-pace.js`.
+    if (error && this.global.caughtError) error.cause ??= this.global.caughtError;
+    dropSockets(error);
+  }
   if (name === 'run_finish') await finishWork();
 };

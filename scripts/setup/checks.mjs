@@ -9,6 +9,9 @@ export const counts = {passed: 0, failed: 0};
 
 const results = path.join(root, '.cache/test-results');
 
+/** Lines in which jest names a test or process that doesn't end. They are printed at once, all others at the end. */
+const hangWarnings = /.*(Still running after|Jest did not exit).*/g;
+
 function run(program, args, {env, isLowPriority} = {}) {
   return new Promise(resolve => {
     const child = start(program, args, {
@@ -18,9 +21,15 @@ function run(program, args, {env, isLowPriority} = {}) {
     if (isLowPriority && child.pid) setPriority(child.pid, 10);
     let output = '';
     child.stdout.on('data', data => (output += data));
-    child.stderr.on('data', data => (output += data));
+    child.stderr.on('data', data => {
+      output += data;
+      for (const [line] of String(data).matchAll(hangWarnings)) console.log(line);
+    });
     child.on('error', error => resolve({ok: false, output: String(error)}));
-    child.on('close', code => resolve({ok: code === 0, output}));
+    child.on('close', (code, signal) => {
+      if (signal) output += `\n${program} was ended by ${signal}`;
+      resolve({ok: code === 0, output});
+    });
   });
 }
 
@@ -36,6 +45,15 @@ export async function check(name, program, args, options) {
   if (!ok) console.log(output.trimEnd());
   return ok;
 }
+
+/** Checks types, lint and format. */
+export const checkCode = () =>
+  Promise.all([
+    check('types for phones', 'tsc', ['--noEmit']),
+    check('types for the browser', 'tsc', ['--noEmit', '-p', 'tsconfig.web.json']),
+    check('lint', 'oxlint', ['--deny-warnings']),
+    check('format', 'biome', ['check', '.']),
+  ]);
 
 // Without a limit, each process of jest keeps gigabytes of garbage, and two runs at a time would use up the memory.
 const memory = '--max-old-space-size=1200';
@@ -57,18 +75,17 @@ export async function runJest(name, args, {env, ...options} = {}) {
     console.log(`✗ ${name} did not run\n${output.trimEnd()}`);
     return;
   }
-  // A test file that can't be loaded has no tests, but counts as a failure.
-  const broken = report.testResults.filter(
-    result => result.status === 'failed' && result.assertionResults.length === 0,
-  );
+  const failedFiles = report.testResults.filter(({status}) => status === 'failed');
+  // A file also fails if it can't be loaded, or by an error outside its tests. This counts as one failure.
+  const broken = failedFiles.filter(({assertionResults}) => !assertionResults.some(({status}) => status === 'failed'));
   const failures = report.numFailedTests + broken.length;
   counts.passed += report.numPassedTests;
   counts.failed += failures || (ok ? 0 : 1);
   console.log(
     `${failures || !ok ? '✗' : '✓'} ${name}: ${report.numPassedTests} passed, ${failures} failed (${seconds(begin)})`,
   );
-  for (const result of report.testResults) if (result.status === 'failed') console.log(result.message);
-  if (!failures && !ok) console.log(output.trimEnd());
+  for (const result of failedFiles) console.log(`${path.relative(root, result.name)}\n${result.message}`);
+  if (!failures && !ok) console.log(`No test failed, but jest did:\n${output.trimEnd()}`);
 }
 
 // These arguments have to come last: jest takes any argument after them for the name of a project.
