@@ -1,6 +1,7 @@
 import {store} from '@/app/store';
 import {registerActivityLogger} from '@/base/userLog';
-import {type ListedOrder, updateOrder} from '@/store/listedOrder';
+import {updateOrder} from '@/store/listedOrder';
+import {listedOrder} from '@/testing/listedOrder';
 import {keepNumberForLog, note} from './knownOrders';
 
 it('the log names an order by its id, and also by its short number once a list or the order itself is loaded', () => {
@@ -8,7 +9,7 @@ it('the log names an order by its id, and also by its short number once a list o
   registerActivityLogger({record: (_, line) => lines.push(line), upload: async () => ({status: 'SUCCESS'})});
   const ids = {orderId: 71012, businessId: 1001};
   note(ids, {arrival: 'event'});
-  store.dispatch(updateOrder({id: 71012, orderId: 'RM-251225-5034', orderStatus: 'CREATED'} as ListedOrder));
+  store.dispatch(updateOrder(listedOrder({id: 71012, orderId: 'RM-251225-5034'})));
   note(ids, {silence: 'of another branch'});
   const ofOtherBranch = {orderId: 71013, businessId: 1002};
   note(ofOtherBranch, {arrival: 'event'});

@@ -16,6 +16,7 @@ import {eventOnboardingChecklist} from '@/shared/checklist/state/onboardingCheck
 import type {MenuItem} from '@/shared/menu/menuRecords';
 import {eventPartnerPromotion} from '@/shared/promotions/state/partnerPromotion';
 import {eventSalesforceChat} from '@/shared/support/state/salesforceChat';
+import {listedOrder} from '@/testing/listedOrder';
 import {baseApi} from '../baseApi';
 import {type ListedOrder, readOrder, updateOrder} from '../listedOrder';
 import {namespacePermissionsApi} from '../permissionNamespace';
@@ -97,7 +98,7 @@ it('A reset of a part of a slice keeps the other parts', () => {
 });
 
 it('A changed order is updated in the search results, but never added to them', () => {
-  const order = (id: number, change: Partial<ListedOrder> = {}) => ({id, new: true, ...change}) as ListedOrder;
+  const order = (id: number, change: Partial<ListedOrder> = {}) => listedOrder({id, ...change});
   dispatch(eventSearchOrders.setOrders([order(1), order(2)]));
   dispatch(updateOrder(order(2, {orderStatus: 'FINISH'})));
   dispatch(updateOrder(order(3)));

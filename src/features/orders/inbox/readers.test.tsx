@@ -19,6 +19,7 @@ import type {BusinessMode} from '@/store/business';
 import {useAppSelector} from '@/store/hooks';
 import type {ListedOrder} from '@/store/listedOrder';
 import {eventBusinessType} from '@/store/state/businessType';
+import {listedOrder} from '@/testing/listedOrder';
 import {useIsOrderUnread} from './components/row/useIsOrderUnread';
 import {CountUpTimerContext, CountUpTimerProvider} from './countUpTimer';
 import {useCurrentOrderTab} from './useCurrentOrderTab';
@@ -42,13 +43,13 @@ it.each<[string, BusinessMode, string | undefined, TGenOrderState, TGenOrderStat
 ])('The tab %s of a %s business with the filter %s shows the list %s', (tab, mode, filter, shown, loaded) => {
   store.dispatch(eventBusinessType.setBusinessType(mode));
   for (const [id, status] of ORDER_STATUS_STATE.entries()) {
-    store.dispatch(eventOrders.setOrders({status, orders: [{id} as ListedOrder]}));
+    store.dispatch(eventOrders.setOrders({status, orders: [listedOrder({id})]}));
   }
   const useReaders = () => ({tab: useCurrentOrderTab(), list: useOrderList(), state: useCurrentOrderState()});
   const {result} = renderHook(useReaders, {wrapper});
   if (filter) act(() => result.current.tab[1](filter));
   act(() => result.current.tab[1](tab));
-  expect(result.current.list).toEqual([[{id: ORDER_STATUS_STATE.indexOf(shown)}], false]);
+  expect(result.current.list).toMatchObject([[{id: ORDER_STATUS_STATE.indexOf(shown)}], false]);
   expect(result.current.state).toBe(loaded);
   act(() => void store.dispatch(eventOrders.isFetching({status: shown, isFetching: true})));
   expect(result.current.list[1]).toBe(true);
@@ -78,7 +79,7 @@ it.each([
 describe('The row of an order that staff have read', () => {
   const status = 'IN_PROGRESS_WITH_READY_TO_PICKUP';
   const at = (totalPrice: number, changes: Partial<ListedOrder> = {}) =>
-    ({id: 7, orderStatus: 'IN_PROGRESS', business: {id: 1}, new: false, totalPrice, ...changes}) as ListedOrder;
+    listedOrder({id: 7, orderStatus: 'IN_PROGRESS', business: {id: 1}, new: false, totalPrice, ...changes});
   const list = (...order: Parameters<typeof at>) => eventOrders.setOrders({status, orders: [at(...order)]});
   const hear = (...order: Parameters<typeof at>) => eventOrders.updateOrder(at(...order));
   const read = (...order: Parameters<typeof at>) => eventOrderDetail.setOnlineOrderDetail(at(...order) as OrderDetail);

@@ -2,8 +2,8 @@ import {store} from '@/app/store';
 import {documents, papers, plugged, starPrinter, sunmiPrinter} from '@/device/printers/index.memory';
 import {paperAsText} from '@/device/printers/paper/paper';
 import {eventOrders} from '@/features/orders/order/state/orders';
-import type {ListedOrder} from '@/store/listedOrder';
 import {backend, runBackend} from '@/testing/backend';
+import {listedOrder} from '@/testing/listedOrder';
 import {loadShopsAt} from '@/testing/session';
 import {settled, until} from '@/testing/waiting';
 import {customerOrders, shortCode} from '../../../../backend/world/orders';
@@ -27,7 +27,7 @@ beforeEach(async () => {
 test('queued orders are printed even if the lists switch to another branch meanwhile', async () => {
   const orders = [1, 2].map(() => customerOrders(backend.world, {businessId: 4001}));
   const printing = orders.map(({id}) => {
-    dispatch(eventOrders.updateOrder({id, orderStatus: 'CREATED', business: {id: 4001}} as ListedOrder));
+    dispatch(eventOrders.updateOrder(listedOrder({id, business: {id: 4001}})));
     return dispatch(actionsPrinterQueue.print(id));
   });
   dispatch(eventOrders.resetOrders());

@@ -3,8 +3,8 @@ import {store} from '@/app/store';
 import {eventOrders} from '@/features/orders/order/state/orders';
 import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderList';
 import {eventAdsCredit} from '@/shared/finance/state/adsCredit';
-import type {ListedOrder} from '@/store/listedOrder';
 import {backend, runBackend} from '@/testing/backend';
+import {listedOrder} from '@/testing/listedOrder';
 import {renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
 
@@ -24,7 +24,7 @@ it('The advertisement hides where it would cover the buttons of orders and, once
   await act(async () => {});
   const tab = eventStatusOrderList.setStatusOrderList;
   expect(change(eventAdsCredit.setAdsCreditValue(100))).toBe(true);
-  const orders = [{id: 1, orderStatus: 'IN_PROGRESS'}] as ListedOrder[];
+  const orders = [listedOrder({orderStatus: 'IN_PROGRESS'})];
   expect(change(eventOrders.setOrders({status: 'WAITING_PAYMENT', orders}))).toBe(false);
   expect([change(tab('IN_PROGRESS')), change(tab('FINISH'))]).toEqual([false, true]);
 

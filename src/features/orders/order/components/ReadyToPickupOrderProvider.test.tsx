@@ -1,7 +1,8 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {goBack, navigate} from '@/base/navigate';
-import {type ListedOrder, updateOrder} from '@/store/listedOrder';
+import {updateOrder} from '@/store/listedOrder';
+import {listedOrder} from '@/testing/listedOrder';
 import {blank, renderNavigation} from '@/testing/navigation';
 import {AppText} from '@/ui/AppText';
 import {actionsOrder} from '../operations/order';
@@ -60,7 +61,7 @@ test.each([
 ])(
   'whether staff who come back from another page are still asked about an order that %s: %s',
   async (_, change, isToAsk) => {
-    const cooking = {...orderOf(3), orderStatus: 'IN_PROGRESS'} as ListedOrder;
+    const cooking = listedOrder({...orderOf(3), orderStatus: 'IN_PROGRESS'});
     store.dispatch(updateOrder(cooking));
     await ask(3);
     await act(async () => navigate('orderDetail', {orderId: 4}));

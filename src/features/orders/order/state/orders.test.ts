@@ -1,5 +1,6 @@
 import {store} from '@/app/store';
 import type {ListedOrder} from '@/store/listedOrder';
+import {listedOrder} from '@/testing/listedOrder';
 
 import {mapOrderListStateToOrderStatus, mapOrderStatusToOrderTabStatus, ORDER_STATUS_STATE} from '../orderStates';
 import {eventOrders} from './orders';
@@ -9,7 +10,7 @@ const lists = () => store.getState().orders;
 type ListName = keyof ReturnType<typeof lists>;
 
 const order = (id: number, orderStatus: string, change: Partial<ListedOrder> = {}) =>
-  ({id, orderStatus, customerType: 'DELIVERY', paid: false, new: true, ...change}) as ListedOrder;
+  listedOrder({id, orderStatus, ...change});
 
 const ids = (name: ListName) => lists()[name].items.map(({id}) => id);
 const names = () => Object.keys(lists()) as ListName[];

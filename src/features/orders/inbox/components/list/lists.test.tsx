@@ -4,9 +4,9 @@ import {userLog} from '@/base/userLog';
 import {eventOrders} from '@/features/orders/order/state/orders';
 import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderList';
 import {i18n} from '@/i18n/i18n';
-import type {ListedOrder} from '@/store/listedOrder';
 import {eventBranch} from '@/store/state/branch';
 import {eventRestaurant} from '@/store/state/restaurant';
+import {listedOrder} from '@/testing/listedOrder';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {List} from './List';
 
@@ -92,8 +92,8 @@ it('A tab does not say that it is empty before it is loaded for the next branch'
 it('Unpaid orders have a section of their own, and each section can be closed', () => {
   manage(false);
   openInbox();
-  const unpaid = {id: 1, orderId: 'RM-1-4821', orderStatus: 'IN_PROGRESS', customerType: 'SELF_DELIVERY'};
-  act(() => void dispatch(eventOrders.setOrders({status: 'WAITING_PAYMENT', orders: [unpaid as ListedOrder]})));
+  const unpaid = listedOrder({orderId: 'RM-1-4821', orderStatus: 'IN_PROGRESS', customerType: 'SELF_DELIVERY'});
+  act(() => void dispatch(eventOrders.setOrders({status: 'WAITING_PAYMENT', orders: [unpaid]})));
   const shown = () => [screen.queryByText('No new orders'), screen.queryByText('ID4821')].map(Boolean);
   expect(shown()).toEqual([true, true]);
   screen.getByTestId('orderList_paymentOrder0');
@@ -109,7 +109,7 @@ it('Staff can open an order whose row can not be drawn, and all other rows stay 
   dispatch(eventStatusOrderList.setStatusOrderList('IN_PROGRESS'));
   renderNavigation({order: Inbox, orderDetail: blank});
   const cooking = (id: number, name: unknown) =>
-    ({id, orderId: `RM-${id}`, orderStatus: 'IN_PROGRESS', customerType: 'DELIVERY', customer: {name}}) as ListedOrder;
+    listedOrder({id, orderId: `RM-${id}`, orderStatus: 'IN_PROGRESS', customer: {name: name as string}});
   const load = (name: unknown) => {
     const orders = [cooking(4821, 'Nina'), cooking(4822, name), cooking(4823, 'Somchai')];
     act(() => void dispatch(eventOrders.setOrders({status: 'IN_PROGRESS_WITH_READY_TO_PICKUP', orders})));

@@ -6,6 +6,7 @@ import {i18n} from '@/i18n/i18n';
 import {eventApiToken} from '@/services/api/state/apiToken';
 import {note} from '@/shared/orders/knownOrders';
 import type {ListedOrder} from '@/store/listedOrder';
+import {listedOrder} from '@/testing/listedOrder';
 import {flagsOn} from '@/testing/session';
 import {CountUpTimerContext} from '../../countUpTimer';
 import {RenderItem} from './RenderItem';
@@ -14,7 +15,7 @@ const NOW = 1_800_000_000_000;
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 
-const accepted = {
+const accepted = listedOrder({
   id: 123_456,
   orderId: 'RM-1-4821',
   orderStatus: 'IN_PROGRESS',
@@ -26,13 +27,13 @@ const accepted = {
   orderPlacedTime: NOW - 2 * MINUTE,
   acceptedTime: NOW - 65 * SECOND,
   paid: true,
-} as ListedOrder;
+});
 const created = {...accepted, orderStatus: 'CREATED', acceptedTime: null, pendingOrders: 1, totalOrders: 3};
 const ready = {...accepted, orderStatus: 'READY_TO_PICK_UP', orderReadyToPickUpTime: NOW};
 const added = {...accepted, orderStatus: 'PENDING_ADD', customerType: 'DINE_IN', tableLabel: 'T7'};
 const cancelled = {...accepted, orderStatus: 'CANCELED_DRIVER'};
 const unpaid = {...accepted, customerType: 'SELF_DELIVERY', paid: false};
-const campaign = {campaignType: 'KLK'} as ListedOrder['governmentCampaign'];
+const campaign = {campaignType: 'KLK'};
 
 beforeAll(() => {
   i18n.locale = 'en';
