@@ -132,6 +132,15 @@ describe('the popup', () => {
     expect([getState().popup.list, inbox().popup.length]).toEqual([[], 3]);
   });
 
+  it('lowers the number on the bell with each card that staff have seen', async () => {
+    renderNavigation(screens);
+    const before = (await dispatch(actionsAnnouncement.getUnreadAnnouncement())).count;
+    await dispatch(actionsAnnouncement.showAnnouncementPopup());
+    await waitFor(() => expect(inbox().unread.count).toBe(before - 1));
+    await dispatch(actionsAnnouncement.markAsReadPopupAnnouncement(1));
+    await waitFor(() => expect(inbox().unread.count).toBe(before - 2));
+  });
+
   it('tracks each card once, and leaves the queue when it is closed', async () => {
     renderNavigation(screens);
     await dispatch(actionsAnnouncement.showAnnouncementPopup());

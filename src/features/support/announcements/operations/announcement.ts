@@ -9,16 +9,11 @@ import type {
 import {failIfShopChanges, isManagedShop} from '@/store/failIfShopChanges';
 import {requireUserId} from '@/store/requireUserId';
 import {required} from '@/store/serverAnswer';
-import type {AppThunk, RootState} from '@/store/types';
+import type {AppThunk} from '@/store/types';
 import {eventAnnouncement, type NextAnnouncements} from '../state/announcement';
 import {markAsReadPopupAnnouncement, showAnnouncementPopup} from './announcementPopup';
-import {markAsRead, requireBusinessId} from './markAsRead';
-
-/** `businessId`: by default the managed shop. */
-const requireIds = (state: RootState, businessId?: number) => ({
-  userId: requireUserId(state, 'UserId not found'),
-  businessId: requireBusinessId(state, businessId),
-});
+import {markAsRead} from './markAsRead';
+import {getUnreadAnnouncement, requireIds} from './unreadAnnouncement';
 
 let runningLoads = 0;
 
@@ -87,17 +82,6 @@ export const actionsAnnouncement = {
     dispatch(setNextPage(filter, nextToken));
   },
 
-  /** Loads the number of unread announcements. */
-  getUnreadAnnouncement:
-    (businessId?: number): AppThunk<Promise<{count: number}>> =>
-    async (dispatch, getState) => {
-      const ids = requireIds(getState(), businessId);
-      const {my} = await failIfShopChanges(() => getGraphqlSdk().getUnreadAnnouncement(ids));
-      const unread = required(my.business?.getInboxCount);
-      dispatch(eventAnnouncement.setUnReadAnnouncement(unread));
-      return unread;
-    },
-
   /** The list shows the announcement as read at once. `position`: index in the list. */
   markAsReadAnnouncement:
     (position: number, inboxMessageId: string): AppThunk<Promise<MarkAnnouncementAsReadMutation>> =>
@@ -119,6 +103,7 @@ export const actionsAnnouncement = {
     return response;
   },
 
+  getUnreadAnnouncement,
   showAnnouncementPopup,
   markAsReadPopupAnnouncement,
 };

@@ -14,6 +14,7 @@ import {PopupName} from '@/store/state/popup';
 import type {AppThunk} from '@/store/types';
 import {type Announcement, eventAnnouncement} from '../state/announcement';
 import {markAsRead, requireBusinessId} from './markAsRead';
+import {getUnreadAnnouncement} from './unreadAnnouncement';
 
 /** Queues the popup of an announcement about a loan. Ignores all other announcements. */
 const showLoanPopup =
@@ -66,5 +67,8 @@ export const markAsReadPopupAnnouncement =
     if (category && campaignId && getCampaignPenetrationEnabled()) {
       announcementTracker.impressionCampaignAnnouncementPopup({category, id, campaignId});
     } else if (category) announcementTracker.impressionAnnouncementPopup(category, id);
-    return dispatch(markAsRead(announcement.id));
+    const response = await dispatch(markAsRead(announcement.id));
+    // The bell behind the popup shows this number. Without a bell, it was never loaded.
+    if (getState().announcement.value.unread.count) fireAndForget(dispatch(getUnreadAnnouncement()));
+    return response;
   };
