@@ -1,7 +1,10 @@
 import {subscribeDeeplinkNavigation} from '@/base/deepLinks';
+import {fireAndForget} from '@/base/fireAndForget';
 import {closeRoute} from '@/base/navigate';
+import {runWithUnsavedCheck} from '@/base/unsavedCheck';
 import {parseUrlWithNumbersBooleans} from '@/base/url';
 import {findUserBusiness, reloadShopsIfUnknown} from '@/features/orders/order/businessOfOrder';
+import {minimizeSupportChat} from '@/shared/support/supportChat';
 import {consentReady} from '@/store/consentReady';
 import {createLatestLinkCheck} from '@/store/createLatestLinkCheck';
 import {getStore} from '@/store/current';
@@ -20,6 +23,13 @@ type Target = {
 };
 
 /**
+ * Closes the page if it is open. If the page has unsaved input, resolves once staff agree to leave it, and never if they
+ * stay.
+ */
+const closePage = (pageName: string) =>
+  new Promise<void>(resolve => runWithUnsavedCheck(() => closeRoute(pageName), resolve));
+
+/**
  * Makes the notification's business the managed one, then calls `open`. Fails if the user doesn't have that business.
  */
 export async function openForBusiness(
@@ -29,15 +39,21 @@ export async function openForBusiness(
 ): Promise<void> {
   if (restaurantId) await reloadShopsIfUnknown(restaurantId);
   if (!(await consentReady(isWanted))) return;
-  if (restaurantId) {
-    const {dispatch, getState} = getStore();
-    const business = findUserBusiness(restaurantId);
-    if (!business) throw new Error('Restaurant is not found in current account');
-    // If the page is open for another business, it would keep that one.
-    if (getState().restaurant.value?.id !== restaurantId) closeRoute(pageName);
-    await dispatch(actionsRestaurant.set(business));
+  fireAndForget(minimizeSupportChat());
+  if (!restaurantId) {
+    open();
+    return;
   }
-  if (isWanted()) open();
+  const {dispatch, getState} = getStore();
+  const business = findUserBusiness(restaurantId);
+  if (!business) throw new Error('Restaurant is not found in current account');
+  // If the page is open for another business, it would keep that one.
+  if (getState().restaurant.value?.id !== restaurantId) await closePage(pageName);
+  // An order that lay below the closed page may be in front now. `isWanted` would take it for an order that the user has
+  // opened since the press.
+  const isStillWanted = createLatestLinkCheck();
+  await dispatch(actionsRestaurant.set(business));
+  if (isStillWanted()) open();
 }
 
 /** Opens the page that a notification's link names, for the business that the notification names. */

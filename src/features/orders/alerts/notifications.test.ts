@@ -7,6 +7,7 @@ import {backgroundTimer} from '@/device/backgroundTimer';
 import {device, notifications, shown} from '@/device/notifications/index.memory';
 import {played, sounding} from '@/device/sound/index.memory';
 import {stored} from '@/device/storage/index.memory';
+import {calls} from '@/device/supportChat/index.memory';
 import {volume} from '@/device/volume';
 import {loadOrderDetailPage} from '@/features/orders/detail/orderPage';
 import {alertStaff} from '@/features/orders/order/alertStaff';
@@ -121,7 +122,7 @@ describe('a press on a notification', () => {
   it.each<[Record<string, string>, unknown]>([
     [{announcementId: '5'}, ['announcementGroup', {id: '5'}]],
     [{inboxMessageId: '6'}, ['announcementGroup', {id: '6'}]],
-    [{isForceClosedInfinitely: 'true'}, ['manageBranch', undefined]],
+    [{isForceClosedInfinitely: 'true'}, ['manageBranch', {askedAt: expect.any(Number)}]],
     [{eventType: 'loan_processed', businessId}, ['colendingApproved', undefined]],
     [{eventType: 'loan_processed', businessId: '99'}, undefined],
     [{url: 'dpq://announcementGroup?id=12'}, ['announcementGroup', {id: 12}]],
@@ -136,6 +137,17 @@ describe('a press on a notification', () => {
     expect(getState().customAlert.title).toBe(
       data.businessId === '99' ? t('common.permission_denied.title') : undefined,
     );
+  });
+
+  it.each<[Record<string, string>, unknown[]]>([
+    [{orderId: '5', businessId}, [['minimize']]],
+    [{announcementId: '5'}, [['minimize']]],
+    // Opens no page.
+    [{conversation_id: '5'}, []],
+  ])('with %o minimizes an open live chat if the chat would cover its page', async (data, expected) => {
+    calls.length = 0;
+    await onNotificationOpen({data});
+    expect(calls).toEqual(expected);
   });
 
   it.each<Record<string, string>>([

@@ -1,6 +1,7 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {type PageRequest, subscribeDeeplinkNavigation} from '@/base/deepLinks';
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {getHomeScreenName, navigate} from '@/base/navigate';
 import {storeAppReady, storeMainMenuReady, storeMainMenuTried} from '@/base/readiness';
 import {toLogText} from '@/base/toLogText';
@@ -11,6 +12,7 @@ import {isOtherUsersShop, reloadShopsIfUnknown} from '@/features/orders/order/bu
 import {openOrder} from '@/features/orders/order/orderNotice';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {startNewSalesforceChat} from '@/shared/support/messagingInAppChat';
+import {minimizeSupportChat} from '@/shared/support/supportChat';
 import {createLatestLinkCheck} from '@/store/createLatestLinkCheck';
 import {getStore} from '@/store/current';
 import {actionsAlert} from '@/store/operations/alert';
@@ -66,7 +68,9 @@ async function openPageOf(message: IncomingMessage, target: {restaurantId?: numb
     await openPage('announcementGroup', {otherProps: {id: data.announcementId || data.inboxMessageId}, isOwn: true});
   } else if (isForcedCloseNotification(message)) {
     const isWanted = createLatestLinkCheck();
-    if (!(await isOpeningForbidden(target.restaurantId))) await openPage('manageBranch', {}, isWanted);
+    // With a new `askedAt`, the home asks staff whether to open the shop, even if the home is already in front.
+    const page = {otherProps: {askedAt: Date.now()}};
+    if (!(await isOpeningForbidden(target.restaurantId))) await openPage('manageBranch', page, isWanted);
   } else if (isLoanNotification(message)) {
     if (!target.restaurantId) return;
     await openForBusiness('colendingApproved', target, () =>
@@ -89,6 +93,7 @@ function openOrderOfEvent(event: OrderEvent, message: IncomingMessage) {
   void getStore().dispatch(actionsAcknowledgeNotification.acknowledgeOrderNotification(message, 'onNotificationOpen'));
   userLog.record('ORDER NOTIFICATION OPEN', toLogText(message));
   const {orderId, businessId, status, acceptedBy} = event;
+  fireAndForget(minimizeSupportChat());
   if (tellIfShopIsLost(businessId)) return;
   const isAccepted = acceptedBy === 'server' || !['', ORDER_STATUS.CREATED].includes(status);
   openOrder({orderId, businessId, isAccepted});
