@@ -25,6 +25,7 @@ import {eventAppReady} from '@/store/state/appReady';
 import {eventBranch} from '@/store/state/branch';
 import {eventPdpa} from '@/store/state/pdpa';
 import {eventRestaurant} from '@/store/state/restaurant';
+import {eventUserSettings} from '@/store/state/userSettings';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {store} from '../store';
 import {NotificationHandler} from './NotificationHandler';
@@ -110,6 +111,14 @@ describe('new orders', () => {
     await press('2 new orders from another branches');
     expect([pressed, waiting()]).toEqual([[2], [3]]);
     expect(openScreens()).toBe('main orderDetail');
+  });
+
+  it('of customers open one by one in test mode, whose list only has test orders', async () => {
+    await show();
+    act(() => void dispatch({type: eventUserSettings.setUserSettings.type, payload: {testingMode: true}}));
+    add(entry(1), entry(2));
+    await press('You have 2 new orders');
+    expect([pressed, waiting()]).toEqual([[1], [2]]);
   });
 
   it('stay in the toast if the list opens on another tab, as additions to accepted orders do', async () => {

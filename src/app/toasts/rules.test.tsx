@@ -11,6 +11,7 @@ import {eventNavigationStore} from '@/navigation/state/navigationStore';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {eventBranch} from '@/store/state/branch';
 import {eventRestaurant} from '@/store/state/restaurant';
+import {eventUserSettings} from '@/store/state/userSettings';
 import {blank, renderNavigation} from '@/testing/navigation';
 import {store} from '../store';
 import {
@@ -78,6 +79,7 @@ type Queues = {
   isManaging?: boolean;
   listed?: number;
   isAuto?: boolean;
+  isTestMode?: boolean;
   tab?: string;
 };
 
@@ -86,6 +88,7 @@ it.each<[string, Queues, string, string]>([
   ['own new order', {created: [own]}, 'LM', 'TM'],
   ['own new order, while the list is about another branch', {created: [own], listed: 58}, 'TM', 'TM'],
   ['own new order, while it is about all', {created: [own], listed: -1}, 'LM', 'TM'],
+  ['own new order in test mode, whose list only has test orders', {created: [own], isTestMode: true}, 'TM', 'TM'],
   ['own accepted order, whose tab staff know', {created: [ownAccepted], isAuto: true}, 'LM', 'TM'],
   [
     "a table's, which waits for staff where the others don't",
@@ -108,12 +111,14 @@ it.each<[string, Queues, string, string]>([
     isManaging = true,
     listed = 57,
     isAuto = false,
+    isTestMode: testingMode = false,
     tab = 'CREATED',
   } = queues;
   renderNavigation({order: blank, orderDetail: blank});
   const {result} = renderHook(useVisible, {wrapper});
   act(() => {
     if (isManaging) manage(isAuto);
+    dispatch({type: eventUserSettings.setUserSettings.type, payload: {testingMode}});
     dispatch(eventStatusOrderList.setStatusOrderList(tab));
     dispatch(eventBranch.update({id: listed, name: '', publicId: '', permissions: []}));
     for (const entry of created) dispatch(actionsNotification.addLocalNotification(entry));

@@ -29,6 +29,7 @@ import {tellTicketMissing} from '@/shared/printing/missingTicketAlert';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {actionsBranch} from '@/store/operations/branch';
 import {actionsChain} from '@/store/operations/chain';
+import {actionsUserSettings} from '@/store/operations/userSettings';
 import {eventAppReady} from '@/store/state/appReady';
 import {ALL_BRANCHES} from '@/store/state/branch';
 import {eventBusinessType} from '@/store/state/businessType';
@@ -483,15 +484,17 @@ describe('a new order', () => {
     {orderOf: 2001, listOf: 2001, hasNotice: false},
     {orderOf: 2001, listOf: ALL_BRANCHES, hasNotice: false},
     {orderOf: 2003, listOf: 2002, hasNotice: false},
+    {orderOf: 2001, listOf: 2001, isTestMode: true, hasNotice: true},
   ])(
-    'has a notice on a terminal of shop 2001 if staff have to accept it, but its list shows another branch (%j)',
-    async ({orderOf, listOf, isServerAccepted = false, hasAddition = false, hasNotice}) => {
+    'has a notice on a terminal of shop 2001 if staff have to accept it, but its list lacks it (%j)',
+    async ({orderOf, listOf, isServerAccepted = false, hasAddition = false, isTestMode = false, hasNotice}) => {
       await showOneBranch();
       await dispatch(actionsChain.getBusinessById(2001));
       await until(() => getState().restaurant.value?.id === 2001);
       await plugInPrinter();
       dispatch(actionsBranch.update({id: listOf, name: '', publicId: ''}));
       dispatch(eventOrders.lookAt({status: 'CREATED', isLookedAt: true}));
+      if (isTestMode) await dispatch(actionsUserSettings.updateUserTestingMode({testingMode: true}));
       const {id} = customerOrders(backend.world, {businessId: orderOf, customerType: 'DINE_IN'});
       if (hasAddition) {
         accept(backend.world, id, null);

@@ -2,6 +2,7 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {notifications} from '@/device/notifications';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import type {NotificationEntry} from '@/shared/alerts/state/notification';
+import {isHiddenByTestMode} from '@/shared/orders/isHiddenByTestMode';
 import {knownOrder} from '@/shared/orders/knownOrders';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
@@ -19,7 +20,7 @@ const getTabOfNotice = ({data: {orderId = 0, isAutoAccept} = {}}: NotificationEn
 function isOrderShown(state: RootState, entry: NotificationEntry): boolean {
   const {branch, statusOrderList} = state;
   const businessId = entry.data?.restaurantId;
-  if (statusOrderList.status !== getTabOfNotice(entry)) return false;
+  if (statusOrderList.status !== getTabOfNotice(entry) || isHiddenByTestMode(state, entry.data?.orderId)) return false;
   if (branch.id === ALL_BRANCHES) return !businessSelectors.isOfOtherMode(state, businessId);
   return branch.id === businessId;
 }
@@ -27,12 +28,14 @@ function isOrderShown(state: RootState, entry: NotificationEntry): boolean {
 /**
  * True if staff at the order list may miss the order of this notice, for one of these reasons:
  * - The order belongs to another branch.
+ * - The account is in test mode, and the list only has test orders.
  * - The order's tab isn't open, and isn't the one where staff expect new orders. For example, staff have to accept the
  *   orders of tables, even if the shop accepts all others automatically.
  */
-export function mayStaffMissOrder({branch, restaurant, statusOrderList}: RootState, entry: NotificationEntry): boolean {
+export function mayStaffMissOrder(state: RootState, entry: NotificationEntry): boolean {
+  const {branch, restaurant, statusOrderList} = state;
   const isOfOtherBranch = branch.id !== ALL_BRANCHES && branch.id !== entry.data?.restaurantId;
-  if (isOfOtherBranch) return true;
+  if (isOfOtherBranch || isHiddenByTestMode(state, entry.data?.orderId)) return true;
   const usualTab = restaurant.value?.businessSetting?.autoAccept ? 'IN_PROGRESS' : 'CREATED';
   const tab = getTabOfNotice(entry);
   return tab !== usualTab && tab !== statusOrderList.status;

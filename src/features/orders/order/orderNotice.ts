@@ -6,11 +6,13 @@ import {screenReader} from '@/device/screenReader';
 import {t} from '@/i18n/i18n';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {hasOtherTerminal} from '@/shared/orders/acceptedOrders';
+import {isHiddenByTestMode} from '@/shared/orders/isHiddenByTestMode';
 import {knownOrder, type OrderIds} from '@/shared/orders/knownOrders';
 import {hasPrinter, PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {mustStaffAccept, type NewOrder} from './mustStaffAccept';
+import {ownTestOrderIds} from './ownTestOrderIds';
 import {areListsOpen, branchIncludes, shouldPrintServerAccepted} from './terminalPlace';
 import {openTodaysOrders} from './todaysOrders';
 
@@ -34,14 +36,19 @@ async function addNoticeUnlessOtherTerminal(order: NewOrder) {
 }
 
 /**
- * True if staff have to accept an order of the managed shop, or what its table has added, but the open order list shows
- * another branch. The terminal would ring above a list without new orders.
+ * True if staff have to accept an order, or what its table has added, but don't find the order in the list. The terminal
+ * would ring above a list without new orders. This happens in two cases:
+ * - In test mode, the lists leave out the orders of customers.
+ * - The order belongs to the managed shop, but the open list shows another branch.
  */
 function isMissingInOpenList(order: NewOrder): boolean {
-  const {branch, restaurant} = getStore().getState();
-  const isManaged = restaurant.value?.id === order.businessId;
-  const needsStaff = mustStaffAccept(order) || knownOrder(order.orderId).addedItems !== undefined;
-  return isManaged && needsStaff && areListsOpen() && !branchIncludes(branch.id, order.businessId);
+  const {orderId, businessId} = order;
+  const state = getStore().getState();
+  const needsStaff = mustStaffAccept(order) || knownOrder(orderId).addedItems !== undefined;
+  if (!needsStaff) return false;
+  if (isHiddenByTestMode(state, orderId) && !ownTestOrderIds.has(orderId)) return true;
+  const isManaged = state.restaurant.value?.id === businessId;
+  return isManaged && areListsOpen() && !branchIncludes(state.branch.id, businessId);
 }
 
 /**

@@ -4,6 +4,7 @@ import {openOrdersForNotices} from '@/features/orders/order/todaysOrders';
 import {t} from '@/i18n/i18n';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import type {NotificationEntry} from '@/shared/alerts/state/notification';
+import {isHiddenByTestMode} from '@/shared/orders/isHiddenByTestMode';
 import {knownOrder} from '@/shared/orders/knownOrders';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
 import {businessSelectors} from '@/store/businessSelectors';
@@ -25,9 +26,11 @@ function getOrderToOpen(entries: NotificationEntry[], opensAllBranches: boolean)
   const state = getStore().getState();
   // A terminal prints the tickets of the branch in its list. So on a terminal, the list mustn't change to all branches.
   const mustKeepBranch = opensAllBranches && state.branch.id !== ALL_BRANCHES && hasPrinter();
-  // The app shows either restaurants or cloud kitchens. The list leaves out the orders of the other kind.
-  const isOfOtherMode = ({data}: NotificationEntry) => businessSelectors.isOfOtherMode(state, data?.restaurantId);
-  const unlisted = mustKeepBranch ? entries[0] : entries.find(isOfOtherMode);
+  // The app shows either restaurants or cloud kitchens. The list leaves out the orders of the other kind and, in test
+  // mode, the orders of customers.
+  const isUnlisted = ({data}: NotificationEntry) =>
+    businessSelectors.isOfOtherMode(state, data?.restaurantId) || isHiddenByTestMode(state, data?.orderId);
+  const unlisted = mustKeepBranch ? entries[0] : entries.find(isUnlisted);
   if (!unlisted) return undefined;
   // The list can't show all of these orders, so each press opens one of them. Orders that staff have to accept come
   // first.

@@ -8,7 +8,7 @@ import {isFeatureFlagEnabled} from '@/config/flags';
 import {currentLocale} from '@/i18n/i18n';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {UpdateFoodOrderItemInput} from '@/services/graphql/types.generated';
-import {findOrderInLists} from '@/shared/orders/findOrderInLists';
+import {isHiddenByTestMode} from '@/shared/orders/isHiddenByTestMode';
 import {keepNumberForLog} from '@/shared/orders/knownOrders';
 import {mapOrderDetailToBff} from '@/shared/orders/mapOrderDetailToBff';
 import {
@@ -55,13 +55,6 @@ export function isInOrderLists(state: RootState, businessId: number): boolean {
     : state.branch.id === businessId;
 }
 
-/**
- * True if the lists may show the order. In test mode they only load test orders. So if an event brings an order that no
- * list has, it is a real one, and must not appear. Cloud kitchens have no test mode.
- */
-const isListable = ({userSettings, orders}: RootState, orderId: number) =>
-  !userSettings.value?.testingMode || isCloudKitchenBusiness() || findOrderInLists(orders, orderId) !== undefined;
-
 /** Stores an order from the server in the lists, if they show its business. Also prints what is new to its kitchen. */
 export const storeListedOrder =
   (order: OrderDetail): AppThunk =>
@@ -69,7 +62,7 @@ export const storeListedOrder =
     keepNumberForLog(order);
     printIfEdited(order);
     if (!isInOrderLists(getState(), order.business?.id ?? 0)) return;
-    if (isListable(getState(), order.id)) dispatch(eventOrders.updateOrder(mapOrderDetailToBff(order)));
+    if (!isHiddenByTestMode(getState(), order.id)) dispatch(eventOrders.updateOrder(mapOrderDetailToBff(order)));
     dispatch(actionsOrderUpdatePending.updatePending(order));
   };
 

@@ -4,6 +4,7 @@ import {goBack, navigate} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
 import {reportReconnect} from '@/base/useRetryOnReconnect';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
+import {moveTo} from '@/device/appState/index.memory';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {plugged, sunmiPrinter} from '@/device/printers/index.memory';
 import * as acceptSeconds from '@/features/orders/order/acceptSeconds';
@@ -19,18 +20,18 @@ import {noteIfNew} from '@/shared/orders/knownOrders';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {eventPrinter} from '@/shared/printing/state/printer';
 import {businessSelectors} from '@/store/businessSelectors';
-import type {ListedOrder} from '@/store/listedOrder';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import {eventBranch} from '@/store/state/branch';
 import {eventChain} from '@/store/state/chain';
 import {backend, runBackend} from '@/testing/backend';
+import {listedOrder} from '@/testing/listedOrder';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, loadShopsAt, startOverAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
 import {RefreshControl} from '@/ui/RefreshControl';
-import {findBusiness} from '../../../../../../backend/world/orders';
+import {customerOrders, findBusiness} from '../../../../../../backend/world/orders';
 import OrderList from './OrderList';
 
 const order: AnyScreen = OrderList;
@@ -74,8 +75,7 @@ it.each([[[]], [['driver-arrival-time-visible']], [['revised-order-item']]])(
     await waitFor(() => expect(isIdle()).toBe(true));
 
     const status = 'IN_PROGRESS_WITH_READY_TO_PICKUP';
-    const cooking = (id: number) =>
-      ({id, orderId: `RM-${id}`, orderStatus: 'IN_PROGRESS', customerType: 'DELIVERY', acceptedTime: 1}) as ListedOrder;
+    const cooking = (id: number) => listedOrder({id, orderId: `RM-${id}`, orderStatus: 'IN_PROGRESS', acceptedTime: 1});
     const orders = Array.from({length: 400}, (_, index) => cooking(1000 + index));
     const rows = jest.spyOn(acceptSeconds, 'getAcceptDeadline');
     const drawnBy = async (change: () => void) => {
@@ -181,15 +181,38 @@ it.each([
   await waitFor(() => expect(isIdle()).toBe(true));
 });
 
-it('The notice of a new order stays while another page covers the list', () => {
+it.each([
+  ['another page covers the list', () => navigate('settings'), goBack],
+  ['another tab of the browser is in front', () => moveTo('background'), () => moveTo('active')],
+])('The notice of a new order stays while %s', (_, leave, comeBack) => {
   dispatch(eventStatusOrderList.setStatusOrderList('CREATED'));
   openList();
   const notices = () => getState().notification.localNotification.length;
-  act(() => navigate('settings'));
+  act(leave);
   act(() => void dispatch(eventNotification.addLocalNotification({data: {restaurantId: 2001, isAutoAccept: false}})));
   expect(notices()).toBe(1);
-  act(goBack);
+  act(comeBack);
   expect(notices()).toBe(0);
+});
+
+it("In test mode, the notice of a customer's order stays, and that of a test order goes once the list has it", async () => {
+  const setTestMode = (testingMode: boolean) =>
+    act(() => dispatch(actionsUserSettings.updateUserTestingMode({testingMode})));
+  await setTestMode(true);
+  openList();
+  await act(() => settled(backend, 50));
+  const [real, test] = [false, true].map(isTest => customerOrders(backend.world, {businessId: 2001, isTest}).id);
+  act(() => {
+    for (const orderId of [real, test])
+      dispatch(eventNotification.addLocalNotification({data: {restaurantId: 2001, orderId}}));
+  });
+  const noticed = () => getState().notification.localNotification.map(({data}) => data?.orderId);
+  expect(noticed()).toEqual([real, test]);
+  await act(async () => screen.UNSAFE_getAllByType(RefreshControl).at(-1)?.props.onRefresh?.());
+  await act(() => settled(backend, 50));
+  expect(noticed()).toEqual([real]);
+  await setTestMode(false);
+  expect(noticed()).toEqual([]);
 });
 
 it.each([[-1], [2001]])(
