@@ -106,7 +106,7 @@ export class Tickets {
     const papers = terminals.flatMap(terminal => papersOf(terminal, order));
     // If the storage was full when the app ended, the restarted app doesn't know which orders this device has accepted.
     const hasForgottenOrder = terminals.some(({lostDataAt}) => order.placedTime < lostDataAt);
-    if (!hasForgottenOrder) this.checkRepeated(order, terminals, papers, isByEach ? view.name : undefined);
+    if (!hasForgottenOrder) this.checkRepeated(order, terminals, isByEach ? view.name : undefined);
 
     // Staff who have read that the ticket may be missing take care of it. So the other rules don't apply any more.
     if (this.wereStaffWarned(order)) return;
@@ -128,10 +128,17 @@ export class Tickets {
       device => this.terminals.isConcerned(device, order) && this.views.whenWarned(order, device) < clock.now,
     );
 
-  /** `device`: name of the only terminal that counts. Undefined if the papers of all terminals count together. */
-  private checkRepeated(order: Order, terminals: Device[], papers: Paper[], device?: string) {
+  /**
+   * Checks that the order has one ticket, and one more at each terminal for each addition: the terminal that has printed
+   * the order prints the addition, and so does the terminal on which staff accept the addition.
+   * `device`: name of the only terminal that counts. Undefined if the papers of all terminals count together.
+   */
+  private checkRepeated(order: Order, terminals: Device[], device?: string) {
     const isEdited = pressesOf(this.people, order).some(({what}) => /save/i.test(what));
-    const hasTooMany = papers.filter(isTicket).length > 1 + countAdditions(order);
+    const additions = countAdditions(order);
+    const counts = terminals.map(terminal => papersOf(terminal, order).filter(isTicket).length).filter(Boolean);
+    const isTooManyInAll = counts.reduce((sum, count) => sum + count, 0) > 1 + additions * counts.length;
+    const hasTooMany = isTooManyInAll || counts.some(count => count > 1 + additions);
     const listTimes = (terminal: Device) =>
       `${terminal.plan.name} ${papersOf(terminal, order).map(({at}) => Math.round((at - this.people.shop.begunAt) / SECOND))}`;
     this.watch.check('No ticket comes twice', hasTooMany && !isEdited && !this.isAcceptanceUnclear(order), 0, {

@@ -6,10 +6,8 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {hasEqualContent} from '@/base/mergeChanges';
 import {tryRead} from '@/base/shape';
 import {storage} from '@/device/storage';
-import {note} from '@/shared/orders/knownOrders';
 import {hasLeftOrEnded} from '@/shared/orders/orderEnd';
-import {isAcceptedByServer} from '@/shared/orders/orderKinds';
-import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {readStoredOrderIds} from '@/shared/orders/savedProgress';
 import {getStorage, saveStorage} from '@/store/deviceStorage';
 import type {ListedOrder} from '@/store/listedOrder';
@@ -21,9 +19,8 @@ import {getDishesKey, getDishesKeyBeforeAddition} from './dishesKey';
 //   customer or the rider.
 // - The order lists have prices, but no dishes. So the price is remembered, too: if a list shows another price, the app
 //   loads the order, and compares the dishes.
-// - An addition is what a table has ordered later. If the server accepts the shop's orders, each device that has printed
-//   the order also prints the addition. In other shops, another device may print it. If an addition has no ticket from
-//   this device there, the device prints no edits of the order either: it can't tell them from the addition.
+// - An addition is what a table has ordered later. Each device that has printed the order also prints its additions and
+//   edits, whichever device accepts or makes them.
 
 /** What the kitchen knows of an order. Devices store this until the order has left, so don't rename the fields. */
 const LastTicket = v.object({
@@ -36,11 +33,8 @@ const LastTicket = v.object({
   status: v.string(),
   /** The price that the lists show if nobody has edited the order. Without it, the lists always load the order. */
   price: v.number().optional(),
-  /**
-   * The additions without a ticket from this device. Each entry has the dishes of the whole order after the addition,
-   * since a table may add the same dish twice.
-   */
-  unprinted: v.array(v.string()),
+  /** Another device has printed the order. This device has only printed an addition, or asked staff about its ticket. */
+  isFromElsewhere: v.boolean().optional(),
 });
 type LastTicket = v.Infer<typeof LastTicket>;
 
@@ -91,22 +85,26 @@ const hasAddition = ({latestAddedItems, latestStructuredOrderItems}: OrderDetail
 const getPriceToRemember = ({id, totalPrice, updatePending}: OrderDetail) =>
   updatePending ? lastTickets.get(id)?.price : totalPrice;
 
-/**
- * Remembers that the kitchen knows the present dishes of the order. `printed`: what this device has printed:
- * - "all": a ticket of the whole order.
- * - "added": a ticket of the last addition alone.
- * - "nothing": staff were asked whether there is a ticket, and print it by hand if it is missing.
- */
-export function rememberTicket(order: OrderDetail, printed: 'all' | 'added' | 'nothing' = 'all') {
-  const dishes = getDishesKey(order);
-  let unprinted = lastTickets.get(order.id)?.unprinted ?? [];
-  if (printed === 'all') unprinted = [];
-  if (printed === 'added') unprinted = unprinted.filter(addition => addition !== dishes);
-  void saveLastTicket(order.id, {dishes, status: order.orderStatus, price: getPriceToRemember(order), unprinted});
+/** True if this device remembers which dishes of the order the kitchen knows. */
+export const hasRememberedTicket = (orderId: number) => lastTickets.has(orderId);
+
+/** True if this device has printed the order. Then it also prints the order's additions and edits. */
+export const isTicketFromHere = (orderId: number) =>
+  lastTickets.has(orderId) && !lastTickets.get(orderId)?.isFromElsewhere;
+
+function rememberDishes(order: OrderDetail, isFromElsewhere: boolean) {
+  const {id, orderStatus: status} = order;
+  void saveLastTicket(id, {dishes: getDishesKey(order), status, price: getPriceToRemember(order), isFromElsewhere});
 }
 
-/** True if this device remembers a ticket of the order, even if it has only asked staff about the ticket. */
-export const hasRememberedTicket = (orderId: number) => lastTickets.has(orderId);
+/** Remembers that this device has printed the order, and that the kitchen knows its present dishes. */
+export const rememberTicket = (order: OrderDetail) => rememberDishes(order, false);
+
+/**
+ * Remembers that the kitchen knows an addition, and so all present dishes of the order. If another device has printed
+ * the order, the next additions are left to that device.
+ */
+export const rememberAddition = (order: OrderDetail) => rememberDishes(order, !isTicketFromHere(order.id));
 
 /**
  * True if a list shows another price than the remembered one, or if none is remembered. Somebody may have edited the
@@ -114,12 +112,6 @@ export const hasRememberedTicket = (orderId: number) => lastTickets.has(orderId)
  */
 export const mayBeEditedSinceTicket = ({id, totalPrice}: ListedOrder) =>
   lastTickets.has(id) && lastTickets.get(id)?.price !== totalPrice;
-
-/** True if this device prints edits of the order: it remembers a ticket, and no addition lacks one. */
-export const areEditsPrintedHere = (orderId: number) => lastTickets.get(orderId)?.unprinted.length === 0;
-
-/** True if this device prints the additions to the order, whichever device accepts them. */
-export const areAdditionsPrintedHere = (order: OrderDetail) => isAcceptedByServer(order) && lastTickets.has(order.id);
 
 /** True if the kitchen knows all dishes of the order except those that the table has added last. */
 export const isOnlyAdditionUnknown = (order: OrderDetail) =>
@@ -137,13 +129,6 @@ export async function forgetPriceBeforeEdit(orderId: number): Promise<void> {
   if (ticket) await saveLastTicket(orderId, {...ticket, price: undefined});
 }
 
-/** Notes a new addition that the kitchen doesn't know. Returns all additions without a ticket from this device. */
-function noteUnprintedAddition(order: OrderDetail, dishes: string, additionsWithoutTicket: string[]): string[] {
-  if (!hasAddition(order) || additionsWithoutTicket.includes(dishes)) return additionsWithoutTicket;
-  note(idsOf(order), {change: 'none until what a table has added has a ticket here'});
-  return [...additionsWithoutTicket, dishes];
-}
-
 /** Returns what to remember of the ticket, now that the server has sent the order. */
 function updateTicket(ticket: LastTicket, order: OrderDetail): LastTicket {
   const {orderStatus} = order;
@@ -157,14 +142,11 @@ function updateTicket(ticket: LastTicket, order: OrderDetail): LastTicket {
   // The kitchen never knows a new addition, even if the ticket has the same dishes: staff may have removed a soup since
   // the ticket, and now the table orders a soup. Forget the ticket's dishes then, or they would seem to be current.
   const dishes = ticket.dishes === presentDishes ? '' : ticket.dishes;
-  const unprinted = noteUnprintedAddition(order, presentDishes, ticket.unprinted);
-  // An edit waits for its ticket, and so does an addition that this device prints. Keep the old price until then, so
-  // that the lists go on loading the order.
-  const isTicketDueHere = unprinted.length === 0 || isAcceptedByServer(order);
-  return {dishes, status, price: isTicketDueHere ? ticket.price : getPriceToRemember(order), unprinted};
+  // Keep the old price until the change is printed, so that the lists go on loading the order.
+  return {...ticket, dishes, status};
 }
 
-/** Call this with each order from the server. Remembers its price and status, and additions without a ticket. */
+/** Call this with each order from the server. Remembers its price and status, and that an addition is new. */
 export function noteUnprintedChanges(order: OrderDetail) {
   const ticket = lastTickets.get(order.id);
   if (!ticket) return;

@@ -1,9 +1,9 @@
-import {ORDER_STATUS, RECEIPT_TYPE} from '@/base/constants/orders';
+import {CUSTOMER_TYPE, ORDER_STATUS, RECEIPT_TYPE} from '@/base/constants/orders';
 import {fireAndForget} from '@/base/fireAndForget';
 import {knownOrder} from '@/shared/orders/knownOrders';
 import {mapOrderDetailToBff} from '@/shared/orders/mapOrderDetailToBff';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
-import {hasRememberedTicket, rememberTicket} from './lastTickets';
+import {isTicketFromHere, rememberTicket} from './lastTickets';
 import {PrintBy} from './orderPrinter';
 import {printByReceiptType, type ReceiptType} from './printByReceiptType';
 import {FIRST_TICKET, recordPrintedOrder} from './printedOrders';
@@ -47,7 +47,10 @@ async function recordPrintByHand(order: OrderDetail, type: ReceiptType) {
   const isTicketPending = tickets.length > 0;
   // If tickets aren't automatic, the kitchen goes by what staff have printed last. In small shops, that is a receipt.
   const isTicketAutomatic = Boolean(order.options?.autoAcceptType) || areStaffTicketsAutomatic();
-  const isTicket = !isTicketAutomatic || (isForKitchen && !hasRememberedTicket(order.id));
+  // If nothing has come out, the kitchen also goes by a receipt. A table's receipt is the guests' bill.
+  const isForTable = order.customerType === CUSTOMER_TYPE.DINE_IN;
+  const isFirstTicket = (isForKitchen || !isForTable) && !isTicketFromHere(order.id);
+  const isTicket = !isTicketAutomatic || isFirstTicket;
   const hasAddition = order.orderStatus === ORDER_STATUS.PENDING_ADD;
   // A receipt never replaces the ticket of an addition: it may be the bill of another guest at the table.
   const replacesTicket = hasAddition ? isForKitchen : isTicketPending || (isTicket && !order.updatePending);

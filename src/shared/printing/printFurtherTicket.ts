@@ -6,10 +6,10 @@ import {mapOrderDetailToBff} from '@/shared/orders/mapOrderDetailToBff';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import type {Business} from '@/store/business';
 import {
-  areAdditionsPrintedHere,
   isOnlyAdditionUnknown,
   isPrintedTicketCurrent,
   noteUnprintedChanges,
+  rememberAddition,
   rememberTicket,
 } from './lastTickets';
 import {getAddedItemsLabel, getChangedOrderLabel} from './missingTicketAlert';
@@ -21,17 +21,16 @@ import {findBusiness, reportPrint, runPrintJob} from './printJob';
 import {getChosenReceiptType} from './receiptType';
 
 type FurtherTicketOptions = {
-  /** The whole order, or only its last addition. */
-  shows: 'all' | 'added';
   /** False if the first ticket is still to come. It will show the present order, so no further ticket is needed. */
   isFirstTicketOut: () => Promise<boolean>;
   print: (business: Business) => Promise<boolean>;
+  remember: (order: OrderDetail) => void;
 };
 
 /** Prints another ticket if the order differs from its last one. */
 async function printFurtherTicket(
   order: OrderDetail,
-  {shows, isFirstTicketOut, print}: FurtherTicketOptions,
+  {isFirstTicketOut, print, remember}: FurtherTicketOptions,
 ): Promise<void> {
   if (!hasPrinter()) return;
   const ids = idsOf(order);
@@ -45,7 +44,7 @@ async function printFurtherTicket(
     } finally {
       // Also after a failure, since an alert tells staff then. Not before the print: if the app ends meanwhile, the
       // next start has to see that the kitchen doesn't know the change.
-      rememberTicket(order, shows);
+      remember(order);
     }
   });
   if (isPrinted) fireAndForget(reportPrint(ids));
@@ -67,25 +66,24 @@ function printAddedRows(order: OrderDetail, business: Business): Promise<boolean
   return printByReceiptType(added, business, RECEIPT_TYPE.ORDER, PrintBy.Auto, getAddedItemsLabel(order));
 }
 
-/**
- * Prints the whole order once more, under the heading "This order has changed". If this device prints the additions to
- * the order, and the kitchen knows all other dishes, prints only the last addition.
- */
+/** Prints only the last addition if the kitchen knows all other dishes. Otherwise prints the whole order once more. */
+async function printUnknownDishes(order: OrderDetail, business: Business): Promise<boolean> {
+  if (isOnlyAdditionUnknown(order)) return printAddedRows(order, business);
+  const type = await getChosenReceiptType();
+  return printByReceiptType(mapOrderDetailToBff(order), business, type, PrintBy.Edit, getChangedOrderLabel(order));
+}
+
+/** For a device that has the order's ticket: prints what has changed since. */
 export const printChange = (order: OrderDetail): Promise<void> =>
   printFurtherTicket(order, {
-    shows: 'all',
     isFirstTicketOut: () => isPrintedOrder(order.id, FIRST_TICKET),
-    print: async business => {
-      if (areAdditionsPrintedHere(order) && isOnlyAdditionUnknown(order)) return printAddedRows(order, business);
-      const type = await getChosenReceiptType();
-      return printByReceiptType(mapOrderDetailToBff(order), business, type, PrintBy.Edit, getChangedOrderLabel(order));
-    },
+    print: business => printUnknownDishes(order, business),
+    remember: rememberTicket,
   });
 
-/** Prints only what a table has ordered later. */
+/** For a device without the order's ticket: prints only what a table has ordered later. */
 export const printAdded = (order: OrderDetail): Promise<void> =>
   printFurtherTicket(order, {
-    shows: 'added',
     isFirstTicketOut: async () => {
       const isTicketPending = Boolean(knownOrder(order.id).tickets?.length);
       // Without a pending ticket here, the first one is out, maybe on another device. A pending ticket may be out, too,
@@ -93,4 +91,5 @@ export const printAdded = (order: OrderDetail): Promise<void> =>
       return !isTicketPending || isPrintedOrder(order.id, FIRST_TICKET);
     },
     print: business => printAddedRows(order, business),
+    remember: rememberAddition,
   });

@@ -44,16 +44,12 @@ const change = (how: (entry: Entry) => Partial<Entry>) => (order: Order) => {
 };
 const more = change(({quantity}) => ({quantity: quantity + 1}));
 const less = change(({quantity}) => ({quantity: quantity - 1}));
-const merge: Change = order => void (order.addedEntries = []);
+/** The server no longer says which dishes came last. */
+const merge: Change = order => void (order.entries = [...order.entries, ...order.addedEntries.splice(0)]);
 const moreUnpaid: Change = order => void (more(order), (order.unpaidEdit = 'WAITING'));
 const pay: Change = ({id}) => customerPays(backend.world, id);
 const addMore: Change = ({id}) => customerAddsItems(backend.world, id);
-const acceptHere: Change = async ({id}) => {
-  await dispatch(actionsOrder.updateStatus(id, {status: 'PENDING_ADD'}));
-  await settled(backend, 60);
-  expect(papers.splice(0)).toHaveLength(1);
-};
-const addHere = [addMore, acceptHere];
+const acceptHere: Change = ({id}) => dispatch(actionsOrder.updateStatus(id, {status: 'PENDING_ADD'}));
 const acceptElsewhere: Change = ({id}) => acceptAddedItems(backend.world, id);
 /** One of each dish in a row of its own. */
 const split: Change = order => {
@@ -74,6 +70,7 @@ const printByHand = ({id}: Order, receiptType: ReceiptType) =>
 
 async function openShop() {
   stored.clear();
+  papers.length = 0;
   await startOverAt(backend, {situation: 'quiet-morning'});
   plugged.sunmi = sunmiPrinter();
   dispatch(eventPrinter.setSunmiPrinterState(true));
@@ -102,19 +99,6 @@ test.each<[string, number, Change[], Partial<NewOrder>?]>([
     [translate, ({id}) => driverIsFound(backend.world, id)],
   ],
   ['the server returns other rows for the same dishes', 1, [more, split]],
-  [
-    'a colleague edits it after staff here have accepted what a table adds',
-    2,
-    [...addHere, ...addHere, merge, more],
-    table,
-  ],
-  ['a colleague accepts what a table adds, and edits it', 0, [addMore, acceptElsewhere, more, merge], table],
-  [
-    'a colleague accepts what a table adds, and staff here accept the next addition',
-    0,
-    [addMore, acceptElsewhere, ...addHere, merge, more],
-    table,
-  ],
 ])('%s: %i more tickets say that the order has changed', async (_, expected, changes, its = {}) => {
   const order = await printOrder({memo: 'ไม่ใส่ถั่ว', ...its});
   for (const next of changes) {
@@ -127,11 +111,16 @@ test.each<[string, number, Change[], Partial<NewOrder>?]>([
 
 const setPrinter = (isThere: boolean) => dispatch(eventPrinter.setSunmiPrinterState(isThere));
 
-test.each<[string, string[], Change[], {autoAcceptType?: Order['autoAcceptType']}?]>([
+const additions: [string, string[], Change[]][] = [
   [
     'another device accepts two additions',
     ['addition', 'addition'],
     [addMore, acceptElsewhere, addMore, acceptElsewhere],
+  ],
+  [
+    'another device accepts one addition, and staff here the next one',
+    ['addition', 'addition'],
+    [addMore, acceptElsewhere, addMore, acceptHere],
   ],
   ['a colleague edits the order before the addition is accepted', ['changed'], [addMore, more, acceptElsewhere]],
   ['a colleague edits the order after the addition', ['addition', 'changed'], [addMore, acceptElsewhere, more]],
@@ -140,10 +129,20 @@ test.each<[string, string[], Change[], {autoAcceptType?: Order['autoAcceptType']
     ['changed'],
     [() => setPrinter(false), addMore, acceptElsewhere, addMore, acceptElsewhere, () => setPrinter(true)],
   ],
-  ['devices accept the shop’s orders', [], [addMore, acceptElsewhere], {autoAcceptType: 'CLIENT'}],
-])(
-  'a table orders more in a shop whose orders the server accepts. %s: prints %j',
-  async (_, expected, changes, {autoAcceptType = 'SERVER'} = {}) => {
+  [
+    'staff here accept the addition, and a colleague edits it',
+    ['addition', 'changed'],
+    [addMore, acceptHere, merge, more],
+  ],
+];
+const accepters: [string, Order['autoAcceptType']][] = [
+  ['staff', null],
+  ['devices', 'CLIENT'],
+  ['the server', 'SERVER'],
+];
+test.each(accepters.flatMap(([by, type]) => additions.map(addition => [by, ...addition, type] as const)))(
+  'a table orders more, and its first order was accepted by %s. %s: prints %j',
+  async (_by, _what, expected, changes, autoAcceptType) => {
     const order = await printOrder(table);
     order.autoAcceptType = autoAcceptType;
     change(() => ({name: 'Rice'}))(order);
@@ -196,6 +195,8 @@ const printAgain: Change = async order => {
 test.each<[string, boolean, ReceiptType, Change[]]>([
   ['a colleague edits an order', true, 'ORDER', [more]],
   ['a colleague edits an order whose receipt is the only paper', true, 'RECEIPT', [more]],
+  ['a table’s addition waits for somebody to accept it', false, 'ORDER', [addMore]],
+  ['a colleague has accepted a table’s addition', true, 'ORDER', [addMore, acceptElsewhere]],
   ['the customer doesn’t pay for an edit', false, 'ORDER', [moreUnpaid, undoUnpaid]],
   [
     'the customer doesn’t pay for one edit, and a colleague makes another',
@@ -252,10 +253,30 @@ test('after two changes while the printer is busy, the last ticket shows the ord
   expect(papers).toHaveLength(3);
 });
 
-test.each<[string, (order: Order) => Promise<unknown>, Change]>([
-  ['by a colleague, if staff have printed the order by hand', order => printByHand(order, 'ORDER'), more],
+test.each<[string, number, (order: Order) => Promise<unknown>, Change, typeof table?]>([
+  ['a colleague edits the order after staff have printed it by hand', 1, order => printByHand(order, 'ORDER'), more],
   [
-    'that the customer has paid for, if an earlier run of the app has printed the order',
+    'a colleague edits a delivery whose only paper is a receipt by hand',
+    1,
+    order => printByHand(order, 'RECEIPT'),
+    more,
+  ],
+  ['a colleague edits the order of a table that has its bill', 0, order => printByHand(order, 'RECEIPT'), more, table],
+  [
+    'a colleague accepts a further addition of a table that has an addition and the bill from here',
+    0,
+    async order => {
+      addMore(order);
+      await acceptHere(order);
+      await settled(backend, 60);
+      await printByHand(order, 'RECEIPT');
+    },
+    order => (addMore(order), acceptElsewhere(order)),
+    table,
+  ],
+  [
+    'the customer has paid for an edit, and an earlier run of the app has printed the order',
+    1,
     async order => {
       await recordPrintedOrder(order.id);
       moreUnpaid(order);
@@ -264,22 +285,26 @@ test.each<[string, (order: Order) => Promise<unknown>, Change]>([
     },
     pay,
   ],
-])('prints a change %s', async (_, begin, next) => {
+])('%s: %i further tickets', async (_, expected, begin, next, its = {} as typeof table) => {
   await openShop();
   // Skip the order ids of earlier tests: the app remembers the tickets of those orders.
   for (let before = 0; before < count; before++) customerOrders(backend.world, {businessId: 1001});
-  const order = customerOrders(backend.world, {businessId: 1001, payment: 'CREDIT_CARD'});
+  const order = customerOrders(backend.world, {businessId: 1001, payment: 'CREDIT_CARD', ...its});
   accept(backend.world, order.id, null);
   await begin(order);
   papers.length = 0;
   next(order);
   await hear(order);
-  expect(papers).toHaveLength(1);
+  expect(papers).toHaveLength(expected);
 });
 
 test.each<[string, (order: Order) => Promise<unknown>, boolean]>([
   ['tickets are switched off', order => printByHand(order, 'ORDER'), false],
-  ['only an addition was printed here', async order => (addMore(order), acceptHere(order)), true],
+  [
+    'only an addition was printed here',
+    async order => (addMore(order), await acceptHere(order), settled(backend, 60)),
+    true,
+  ],
 ])('%s: a change gets no ticket, and the order is loaded only once', async (_, begin, value) => {
   await openShop();
   dispatch(eventStorage.updateStorage({key: 'auto_print_receipt', value}));

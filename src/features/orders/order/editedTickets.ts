@@ -5,9 +5,8 @@ import {fillMissingLists} from '@/shared/orders/fillMissingLists';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getDishesKey} from '@/shared/printing/dishesKey';
 import {
-  areAdditionsPrintedHere,
-  areEditsPrintedHere,
   forgetPriceBeforeEdit,
+  hasRememberedTicket,
   isPrintedTicketCurrent,
   mayBeEditedSinceTicket,
   noteUnprintedChanges,
@@ -110,8 +109,7 @@ function mustPrintChange(order: OrderDetail): boolean {
   // The store still has the edit as unpaid, but `order` is newer.
   const isJustPaid = selectHasUnpaidEdit(getStore().getState(), id);
   if (isJustPaid) return true;
-  const arePrintedHere = areEditsPrintedHere(id) || areAdditionsPrintedHere(order);
-  return arePrintedHere && (printing.has(id) || !isPrintedTicketCurrent(order));
+  return hasRememberedTicket(id) && (printing.has(id) || !isPrintedTicketCurrent(order));
 }
 
 /** Prints the order again if it was edited. Call this with every order from the server. */

@@ -1,4 +1,4 @@
-import {ORDER_STATUS} from '@/base/constants/orders';
+import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {knownOrder, note} from '@/shared/orders/knownOrders';
@@ -6,11 +6,11 @@ import {hasLeftOrEnded} from '@/shared/orders/orderEnd';
 import {isAcceptedByServer} from '@/shared/orders/orderKinds';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {
-  areAdditionsPrintedHere,
   forgetTicket,
   hasRememberedTicket,
   isPrintedTicketCurrent,
-  rememberTicket,
+  isTicketFromHere,
+  rememberAddition,
 } from '@/shared/printing/lastTickets';
 import {askStaffAboutTicket, getAddedItemsLabel, getChangedOrderLabel} from '@/shared/printing/missingTicketAlert';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
@@ -32,7 +32,11 @@ export async function printAddedDishes(order: OrderDetail, isAcceptedHere: boole
   const isSameUser = createSameUserCheck();
   /** The accepter of the order's first dishes. */
   const firstAccepter = isAcceptedByServer(order) ? 'the server' : 'staff here';
-  if (!isTicketWanted(firstAccepter)) return;
+  if (!isTicketWanted(firstAccepter)) {
+    // Staff print the addition by hand. Remember that they know these dishes, so that no later check asks about them.
+    if (isAcceptedHere && hasRememberedTicket(order.id)) rememberAddition(order);
+    return;
+  }
   const isPrinterReady = await waitForPrinter(firstAccepter === 'staff here');
   // Without a printer, only a terminal that has printed the first ticket counts: it may have lost its printer in a
   // power cut. Phones have never printed a ticket.
@@ -41,32 +45,31 @@ export async function printAddedDishes(order: OrderDetail, isAcceptedHere: boole
   const hasAddedDishes = order.latestAddedItems.length > 0 || order.latestStructuredOrderItems.length > 0;
   // If the server has accepted the order, its first ticket may still be missing here. Print it before the addition.
   if (firstAccepter === 'the server') await printTicketIfDue(firstAccepter, {...idsOf(order), order}, order);
-  const arePrintedHere = isPrinterReady && areAdditionsPrintedHere(order) && (await isPrintedOrder(order.id, {}));
-  if (arePrintedHere) {
+  const isFromHere = isTicketFromHere(order.id) && (await isPrintedOrder(order.id, {}));
+  if (isPrinterReady && isFromHere) {
     await printOrderChange(order);
   } else if (isPrinterReady && isAcceptedHere && hasAddedDishes) {
     await execPromise(printAdded(order));
   } else if (!isPrintedTicketCurrent(order)) {
-    // Staff print the ticket by hand if there is none. Remember that the kitchen knows these dishes, so that no later
-    // check asks again.
-    rememberTicket(order, 'nothing');
+    // Staff print the ticket by hand if there is none. Remember that they know these dishes, as above.
+    rememberAddition(order);
     askStaffAboutTicket(order, getAddedItemsLabel(order));
   }
 }
 
 const SWITCHED_OFF = 'tickets are switched off';
 
-/** Returns why the change never gets a ticket from this device. */
-function findReasonAgainstTicket(order: OrderDetail): string | undefined {
-  if (!hasAutoAccept(order) && !isTicketWanted(getStaffAccepter(order))) return SWITCHED_OFF;
-  return hasLeftOrEnded(order.orderStatus) ? 'the order has left' : undefined;
+/** True if staff print the tickets of this order by hand. Devices never accept a table's order, so staff do. */
+function isPrintedByHand(order: OrderDetail): boolean {
+  const isOfTable = order.customerType === CUSTOMER_TYPE.DINE_IN;
+  const isAcceptedByStaff = isOfTable ? !isAcceptedByServer(order) : !hasAutoAccept(order);
+  return isAcceptedByStaff && !isTicketWanted(getStaffAccepter(order));
 }
 
-/** Returns why the ticket of the change can't be printed yet. */
-function findReasonToWait({orderStatus}: OrderDetail): string | undefined {
-  // Staff have to accept the addition first.
-  if (orderStatus === ORDER_STATUS.PENDING_ADD) return 'guests have added something';
-  return hasPrinter() ? undefined : 'there is no printer';
+/** Returns why the change never gets a ticket from this device. */
+function findReasonAgainstTicket(order: OrderDetail): string | undefined {
+  if (isPrintedByHand(order)) return SWITCHED_OFF;
+  return hasLeftOrEnded(order.orderStatus) ? 'the order has left' : undefined;
 }
 
 /**
@@ -79,11 +82,14 @@ export async function printOrderChange(order: OrderDetail): Promise<void> {
     // While the ticket has to wait, each load of the order comes here again: log the reason once.
     if (reason !== knownOrder(id).change) note(idsOf(order), {change: reason});
   };
-  const reasonAgainst =
-    findReasonAgainstTicket(order) ?? ((await isTicketPrintedOrQueued(id)) ? undefined : 'its ticket is not from here');
+  // Staff have to accept the addition first.
+  if (order.orderStatus === ORDER_STATUS.PENDING_ADD) return noteReason('guests have added something');
+  const isFromElsewhere = hasRememberedTicket(id) && !isTicketFromHere(id);
+  const isFromHere = !isFromElsewhere && (await isTicketPrintedOrQueued(id));
+  const reasonAgainst = findReasonAgainstTicket(order) ?? (isFromHere ? undefined : 'its ticket is not from here');
   if (reasonAgainst) {
     noteReason(reasonAgainst);
-    if (reasonAgainst === SWITCHED_OFF && hasRememberedTicket(id)) {
+    if (reasonAgainst === SWITCHED_OFF && isTicketFromHere(id)) {
       // The ticket that staff have printed by hand is still right: the customer hasn't paid for the edit, for example.
       if (isPrintedTicketCurrent(order)) return;
       askStaffAboutTicket(order, getChangedOrderLabel(order));
@@ -92,11 +98,7 @@ export async function printOrderChange(order: OrderDetail): Promise<void> {
     forgetTicket(id);
     return;
   }
-  const reasonToWait = findReasonToWait(order);
-  if (reasonToWait) {
-    noteReason(reasonToWait);
-    return;
-  }
+  if (!hasPrinter()) return noteReason('there is no printer');
   note(idsOf(order), {change: 'print'});
   await execPromise(printChange(order));
 }

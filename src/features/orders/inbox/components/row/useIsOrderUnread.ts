@@ -1,4 +1,4 @@
-import {areEditsPrintedHere, mayBeEditedSinceTicket} from '@/shared/printing/lastTickets';
+import {isTicketFromHere, mayBeEditedSinceTicket} from '@/shared/printing/lastTickets';
 import {useAppSelector} from '@/store/hooks';
 import type {ListedOrder} from '@/store/listedOrder';
 
@@ -12,7 +12,7 @@ import {useCurrentOrderTab} from '../../useCurrentOrderTab';
 export function useIsOrderUnread(order: ListedOrder): boolean {
   const [tab] = useCurrentOrderTab();
   // True if this device prints the order's edits, and its last ticket has the row's price. Then the kitchen knows them.
-  const isEditPrinted = () => areEditsPrintedHere(order.id) && !mayBeEditedSinceTicket(order);
+  const isEditPrinted = () => isTicketFromHere(order.id) && !mayBeEditedSinceTicket(order);
   const isUnread = useAppSelector(state => order.new || (isEdited(state, order) && !isEditPrinted()));
   return isUnread && tab !== 'FINISH' && tab !== 'DELIVERING';
 }
