@@ -15,7 +15,7 @@ const texts = 'printer.alert';
  * `mayBePrinted`: this device can't know whether there is a ticket, so the alert asks staff to check.
  * `isReceipt`: the ticket is printed, and only the receipt is missing.
  */
-type MissingTicket = {orderNumber: string; mayBePrinted?: boolean; isReceipt?: boolean};
+type MissingTicket = {orderNumber: string; mayBePrinted?: boolean; isReceipt?: boolean; onClosed?: () => void};
 
 /** The orders in the alert, by id, until staff close the alert. */
 const missingTickets = new Map<number, MissingTicket>();
@@ -28,7 +28,10 @@ let alertButtons: AlertButton[] = [];
  * stored, so that the app asks again after a restart, or when the next user signs in.
  */
 function handleAlertClosed() {
-  for (const [id, {mayBePrinted}] of missingTickets) if (mayBePrinted) fireAndForget(clearPendingTicket(id));
+  for (const [id, {mayBePrinted, onClosed}] of missingTickets) {
+    if (mayBePrinted) fireAndForget(clearPendingTicket(id));
+    onClosed?.();
+  }
   missingTickets.clear();
 }
 
@@ -65,9 +68,12 @@ export const tellReceiptMissing = (orderNumber: string, id: number) => addToAler
 
 type NamedOrder = Parameters<typeof getOrderName>[0];
 
-/** Asks staff to check for a ticket: another device may have printed it, or the printer has stopped responding. */
-export const askStaffAboutTicket = (order: NamedOrder, orderNumber = getOrderName(order)) =>
-  addToAlert(order.id, {orderNumber, mayBePrinted: true});
+/**
+ * Asks staff to check for a ticket: another device may have printed it, or the printer has stopped responding.
+ * `onClosed`: called when staff close the question.
+ */
+export const askStaffAboutTicket = (order: NamedOrder, orderNumber = getOrderName(order), onClosed?: () => void) =>
+  addToAlert(order.id, {orderNumber, mayBePrinted: true, onClosed});
 
 /**
  * Returns the name by which the alert lists dishes that a table has ordered later, such as "5005 (A7: Recent Items)".

@@ -2,8 +2,10 @@ import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {getIsGovernmentCampaignEnabled, isAutoPrintReceiptClientEnabled} from '@/config/flags';
 import {getTicketHold} from '@/features/orders/order/editedTickets';
-import {isTerminalAt} from '@/features/orders/order/terminalPlace';
+import {loadOrder, withOrderTimeout} from '@/features/orders/order/loadOrder';
+import {isKitchenTerminalOf, isTerminalAt} from '@/features/orders/order/terminalPlace';
 import {isTicketPrintedOrQueued, printTicketIfDue} from '@/features/orders/order/ticketDue';
+import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {knownOrder, note} from '@/shared/orders/knownOrders';
 import {forgetPrintedOrder} from '@/shared/printing/printedOrders';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
@@ -11,10 +13,25 @@ import {printTicketOnce} from '@/shared/printing/printTicketOnce';
 import type {OrderEvent} from './orderEvent';
 
 /**
+ * Prints an order that others have accepted, on the terminal that has only the kitchen's tickets. If this terminal
+ * didn't know the order before, the event may tell of an old order, such as a table that pays. So the search for missed
+ * orders decides about its ticket.
+ */
+async function printForKitchen(event: OrderEvent) {
+  const {arrival, verdict} = knownOrder(event.orderId);
+  if (verdict) return;
+  if (!arrival) return note(event, {silence: 'accepted by others'});
+  const isStillSignedIn = createSameUserCheck();
+  const [order] = await execPromise(withOrderTimeout(loadOrder(event)));
+  if (isStillSignedIn()) await printTicketIfDue('staff elsewhere', {...event, order}, order);
+}
+
+/**
  * Prints the ticket that belongs to an event, if one does, while the app is open or in the background. Never fails. A
  * ticket belongs to:
  * - an acceptance by the server.
  * - the start of work in a cloud kitchen.
+ * - an acceptance by others, if this is the kitchen's terminal.
  * - the shop's confirmation of an order with the government's campaign. This is a second ticket.
  */
 export async function handleTicketEvent(event: OrderEvent): Promise<void> {
@@ -37,7 +54,8 @@ export async function handleTicketEvent(event: OrderEvent): Promise<void> {
       // The confirmation doesn't say whether staff or a device have accepted the order before.
       await printTicketIfDue('nobody knows', event);
     } else if (!knownOrder(orderId).acceptance) {
-      note(event, {silence: 'accepted by others'});
+      if (isKitchenTerminalOf(businessId)) await printForKitchen(event);
+      else note(event, {silence: 'accepted by others'});
     }
   } else if (status === ORDER_STATUS.FINISH && hasPrinter()) {
     // Delete the record of an automatic ticket, since the order won't be printed again. Other records go after a day.

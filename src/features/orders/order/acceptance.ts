@@ -16,6 +16,7 @@ import {loadOrder, withOrderTimeout} from './loadOrder';
 import {actionsOrder} from './operations/order';
 import {trackAcceptOrder} from './orderTracking';
 import {tellOrderChanged} from './overtaken';
+import {isKitchenTerminalOf} from './terminalPlace';
 import {isTicketPrintedOrQueued, printTicketIfDue} from './ticketDue';
 
 // How this device accepts an order: `acceptByHand.ts` calls this after a press on the button, `autoAccept.ts` without
@@ -82,12 +83,21 @@ function isAcceptedByOtherUser({acceptedBy}: OrderDetail) {
   return Boolean(userName && accepterName && userName !== accepterName);
 }
 
-/** Tells staff that somebody else was faster. If the order is still to be cooked, asks whether there is a ticket. */
+/**
+ * Tells staff that somebody else was faster. If the order is still to be cooked, the kitchen's terminal prints its
+ * ticket, and other devices ask staff whether there is a ticket.
+ */
 export async function handleAcceptedByOthers(order: OrderDetail) {
   const tell = () => getStore().dispatch(tellOrderChanged(order));
   tell();
-  // "late": asks staff about the ticket, since the order may be cooked already.
-  await printTicketIfDue(getStaffAccepter(order), idsOf(order), order, 'late');
+  const ids = idsOf(order);
+  const accepter = getStaffAccepter(order);
+  if (accepter === 'staff here' && isKitchenTerminalOf(ids.businessId)) {
+    await printTicketIfDue('staff elsewhere', ids, order);
+  } else {
+    // "late": asks staff about the ticket, since the order may be cooked already.
+    await printTicketIfDue(accepter, ids, order, 'late');
+  }
   // The question about the ticket has covered the alert. Bring the alert to the front again, since it gives the reason.
   if (knownOrder(order.id).verdict === 'ask') tell();
 }

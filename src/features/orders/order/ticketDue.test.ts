@@ -97,23 +97,34 @@ it.each(cells)(
   },
 );
 
-type Given = {receiptType?: string; branchId?: number; by?: Accepter; known?: Known; place?: 'late'};
+type Given = {
+  isAutomatic?: boolean;
+  receiptType?: string;
+  branchId?: number;
+  by?: Accepter;
+  known?: Known;
+  place?: 'late';
+};
 test.each<[string, string, Given]>([
   ['prints the order', 'print', {}],
   ['asks staff, if its printer is found later', 'ask', {known: {verdict: 'unseen'}}],
   ['asks staff, if they have taken the terminal over since', 'ask', {place: 'late'}],
-  ['leaves an order that staff have accepted elsewhere', 'leave', {by: 'staff elsewhere'}],
+  ['prints the order, if staff have accepted it there', 'print', {by: 'staff elsewhere'}],
+  ['prints the order, if that may have been a phone', 'print', {by: 'nobody knows'}],
+  ['leaves the order, if staff print by hand', 'leave', {by: 'staff elsewhere', isAutomatic: false}],
   ['leaves the order, if the terminal belongs to all branches', 'leave', {branchId: ALL_BRANCHES}],
   ['leaves the order, if the terminal also prints receipts', 'leave', {receiptType: 'ALL'}],
 ])('another terminal has accepted an order, and the kitchen’s terminal %s', async (_what, expected, given) => {
-  const {receiptType = 'ORDER', branchId = businessId, by = 'others', known = {}, place} = given;
+  const {receiptType = 'ORDER', branchId = businessId, by = 'others', known = {}, place, isAutomatic = true} = given;
   const stays = {FOOD: {id: branchId}};
   dispatch(eventStorage.updateStorage({key: 'terminalPlace', value: {mode: 'FOOD', stays}}));
   dispatch(eventStorage.updateStorage({key: 'receiptType', value: receiptType}));
+  dispatch(eventStorage.updateStorage({key: 'auto_print_receipt', value: isAutomatic}));
   await meetTerminal(businessId);
   const order = await acceptedAfter(2, known);
   await printTicketIfDue(by, idsOf(order), order, place);
   dispatch(eventStorage.updateStorage({key: 'receiptType', value: 'RECEIPT'}));
+  dispatch(eventStorage.updateStorage({key: 'auto_print_receipt', value: true}));
   expect(await outcomeOf(order)).toBe(expected);
 });
 

@@ -1,14 +1,17 @@
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {type Accepter, clearPendingTicket, hasOtherTerminal, savePendingTicket} from '@/shared/orders/acceptedOrders';
-import {knownOrder, note, type Verdict} from '@/shared/orders/knownOrders';
+import {knownOrder, note, type OrderIds, type Verdict} from '@/shared/orders/knownOrders';
 import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import type {AnyOrder} from '@/shared/orders/orderRecord';
+import {isTicketFromHere, rememberTicket} from '@/shared/printing/lastTickets';
 import {askStaffAboutTicket} from '@/shared/printing/missingTicketAlert';
 import {actionsPrinterQueue} from '@/shared/printing/operations/printerQueue';
-import {isPrintedOrder} from '@/shared/printing/printedOrders';
+import {isPrintedOrder, recordPrintedOrder} from '@/shared/printing/printedOrders';
 import {areStaffTicketsAutomatic, hasPrinter} from '@/shared/printing/printers/PrinterFactory';
 import {waitForPrinter} from '@/shared/printing/printers/waitForPrinter';
+import {loadOrder} from '@/shared/printing/printJob';
 import {printTicketOnce} from '@/shared/printing/printTicketOnce';
 import {getStore} from '@/store/current';
 import {findUserBusiness} from './businessOfOrder';
@@ -67,8 +70,11 @@ export function getDevicePlace(businessId: number, accepter: Accepter): Place {
 
 const isToCook = ({orderStatus}: AnyOrder) => !isCancelled(orderStatus) && !isCooked(orderStatus);
 
-/** False if staff accept the order here, and print its ticket by hand. */
-export const isTicketWanted = (accepter: Accepter) => accepter !== 'staff here' || areStaffTicketsAutomatic();
+/** False if staff accept the order, and print their tickets by hand here. */
+export function isTicketWanted(accepter: Accepter): boolean {
+  const isAcceptedByStaff = accepter === 'staff here' || accepter === 'staff elsewhere';
+  return !isAcceptedByStaff || areStaffTicketsAutomatic();
+}
 
 /**
  * True if a ticket of the order is printed, or if this device still has to print it. Orders of a government campaign
@@ -93,6 +99,30 @@ function findReasonAgainstTicket(accepter: Accepter, order?: AnyOrder): string |
   return isTicketWanted(accepter) ? undefined : 'tickets are switched off';
 }
 
+/** Accepters that may have no ticket for the kitchen: the other device prints only receipts, or nothing. */
+const withoutKitchenTicket: readonly Accepter[] = ['nobody knows', 'others', 'staff elsewhere'];
+
+/** Staff who have accepted an order so long ago have probably cooked the order without a ticket. */
+const MAX_AGE_WITHOUT_TICKET_MS = 15 * 60_000;
+
+const mayBeCookedByNow = ({acceptedTime}: AnyOrder) =>
+  acceptedTime ? Date.now() - acceptedTime > MAX_AGE_WITHOUT_TICKET_MS : false;
+
+/**
+ * Asks staff at the kitchen's terminal whether there is a ticket. Once they have closed the question, the order counts
+ * as printed here, so that this terminal also prints its additions and edits.
+ */
+function askKitchen(ids: OrderIds, order?: AnyOrder) {
+  const details = order && 'orderSource' in order ? Promise.resolve(order) : loadOrder(ids).catch(() => undefined);
+  const countAsPrinted = async () => {
+    const asked = await details;
+    if (!asked || isTicketFromHere(asked.id)) return;
+    rememberTicket(asked);
+    await recordPrintedOrder(asked.id);
+  };
+  askStaffAboutTicket(order ?? {id: ids.orderId}, undefined, () => fireAndForget(countAsPrinted()));
+}
+
 type DueTicket = Pick<Parameters<typeof printTicketOnce>[0], 'businessId' | 'orderId' | 'edit' | 'order'>;
 
 /**
@@ -115,11 +145,12 @@ export async function printTicketIfDue(
   // 1. Look up the verdict in the table.
   const accepter = getAccepter(orderId, reported);
   const hadPrinter = hasPrinter();
-  const place = placeWhenAccepted ?? getDevicePlace(businessId, accepter);
+  const isKitchenTerminal = isKitchenTerminalOf(businessId);
+  const isKitchenTicket = isKitchenTerminal && withoutKitchenTicket.includes(accepter);
+  const isLate = accepter === 'staff elsewhere' && order && mayBeCookedByNow(order);
+  const place = placeWhenAccepted ?? (isLate ? 'late' : getDevicePlace(businessId, accepter));
   const isDecidedLate = knownOrder(orderId).verdict === 'unseen';
   const placeInTable = place === 'here' && isDecidedLate ? 'late' : place;
-  // The other device may only print receipts, so the kitchen's terminal prints the ticket itself.
-  const isKitchenTicket = accepter === 'others' && isKitchenTerminalOf(businessId);
   const [ifAlone, ifOtherTerminal] = verdicts[isKitchenTicket ? 'the server' : accepter][placeInTable];
   const isOtherTerminalKnown = ifAlone !== ifOtherTerminal && (await hasOtherTerminal(businessId));
   const verdictOfTable = isOtherTerminalKnown ? ifOtherTerminal : ifAlone;
@@ -155,7 +186,8 @@ export async function printTicketIfDue(
     .join(', ');
   const onlyLogged = {column, stands: getTerminalBranch(), ...(reason && {silence: reason})};
   note(ticket, {verdict, accepter, businessId, ...onlyLogged});
-  if (verdict === 'ask') askStaffAboutTicket(order ?? {id: orderId});
+  if (verdict === 'ask' && isKitchenTerminal) askKitchen(ticket, order);
+  else if (verdict === 'ask') askStaffAboutTicket(order ?? {id: orderId});
   if (verdict !== 'print') return false;
   if (accepter === 'its kitchen') {
     await getStore().dispatch(actionsPrinterQueue.print(orderId, businessId, ticket.edit));
