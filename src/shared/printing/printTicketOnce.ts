@@ -64,16 +64,15 @@ const MAX_EDIT_MS = 5 * 60_000;
  * Prints a ticket, and returns true if that has worked.
  * - Fails if the ticket is printed already, or is in another print job.
  * - If the order can't be loaded or the printer refuses the ticket, the ticket stays owed.
+ *
+ * Not async: if there is a printer, the ticket is reserved when this function returns. See `printTicketIfDue`.
  */
-export async function printTicketOnce(request: TicketRequest, recordFormat = getRecordFormat()): Promise<boolean> {
-  // If there is a printer, await nothing before `claimTicket`. Once an order is accepted, its saved progress is deleted
-  // unless a ticket is claimed, and a restart would lose the ticket.
-  const isPrinterFound = request.isBuiltIn ? PrinterFactory.hasPrinter() : hasPrinter();
-  if (!isPrinterFound && !(await waitForPrinter(request.isBuiltIn))) return false;
-  const ticket = await claimTicket(request, recordFormat);
-  const isPrinted = await runWithSavedProgress(ticket, () => printClaimedTicket(request, ticket, recordFormat));
-  if (isPrinted) await reportPrint(ticket);
-  return isPrinted;
+export function printTicketOnce(request: TicketRequest, recordFormat = getRecordFormat()): Promise<boolean> {
+  const {businessId, orderId, isRestaurantConfirmedGovernmentOrder, isBuiltIn} = request;
+  const ids = {businessId, orderId, isRestaurantConfirmedGovernmentOrder};
+  const print = () => printReservedTicket(request, ids, reserveTicket(ids), recordFormat);
+  const isPrinterFound = isBuiltIn ? PrinterFactory.hasPrinter() : hasPrinter();
+  return isPrinterFound ? print() : waitForPrinter(isBuiltIn).then(isFound => isFound && print());
 }
 
 /** Finishes a ticket of an earlier run of the app. `progress`: empty if the printer hadn't got the ticket yet. */
@@ -89,22 +88,27 @@ export function printOwed() {
   for (const ids of unreportedPrints()) fireAndForget(reportPrint(ids));
 }
 
-/** Reserves the ticket for this print job. Fails if the ticket is printed already, or in another job. */
-async function claimTicket(request: TicketRequest, recordFormat: RecordFormat): Promise<OwedTicket> {
-  const {businessId, orderId, isRestaurantConfirmedGovernmentOrder} = request;
-  const ids = {businessId, orderId, isRestaurantConfirmedGovernmentOrder};
-  const ticket = reserveTicket(ids);
-  const isPrinted = await isPrintedOrder(orderId, ids);
-  const isDue = ticket && !isPrinted;
+/** `reserved`: undefined if another print job has the ticket. */
+async function printReservedTicket(
+  request: TicketRequest,
+  ids: Ticket,
+  reserved: OwedTicket | undefined,
+  recordFormat: RecordFormat,
+): Promise<boolean> {
+  const isDue = reserved && !(await isPrintedOrder(ids.orderId, ids));
   const logTag = recordFormat === 'key' ? 'lockedAutoPrintOrder' : 'autoPrintOrder';
   userLog.record(logTag, `${isDue ? 'Order is printing' : 'Order already printed'} args=${JSON.stringify(ids)}`);
-  if (isDue) return ticket;
-  if (ticket) releaseTicket(ticket);
-  throw new Error('Order has been printed');
+  if (!isDue) {
+    if (reserved) releaseTicket(reserved);
+    throw new Error('Order has been printed');
+  }
+  const isPrinted = await runWithSavedProgress(ids, () => printAndRelease(request, reserved, recordFormat));
+  if (isPrinted) await reportPrint(ids);
+  return isPrinted;
 }
 
-/** Prints a ticket that `claimTicket` has reserved, and releases it. If staff are still editing the order, waits. */
-async function printClaimedTicket(
+/** Prints a reserved ticket, and releases it. If staff are still editing the order, waits. */
+async function printAndRelease(
   request: TicketRequest,
   ticket: OwedTicket,
   recordFormat: RecordFormat,

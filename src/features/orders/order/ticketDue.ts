@@ -125,49 +125,66 @@ function askKitchen(ids: OrderIds, order?: AnyOrder) {
 
 type DueTicket = Pick<Parameters<typeof printTicketOnce>[0], 'businessId' | 'orderId' | 'edit' | 'order'>;
 
-/**
- * Prints the order's ticket, asks staff whether there is one, or leaves the ticket to other devices. Decides once for
- * each order. Returns true if this call has printed the ticket, but always false for "its kitchen". Never fails.
- * - `reported`: who has accepted the order, as far as the caller knows.
- * - `order`: the order's newest state, if the caller has it.
- * - `placeWhenAccepted`: where this device was when the order was accepted. By default, where it is now.
- */
-export async function printTicketIfDue(
-  reported: Accepter,
-  ticket: DueTicket,
-  order?: AnyOrder,
-  placeWhenAccepted?: Place,
-): Promise<boolean> {
-  const {businessId, orderId} = ticket;
-  const isSameUser = createSameUserCheck();
-  if (isDecided(orderId)) return false;
-
-  // 1. Look up the verdict in the table.
+/** Finds the cell of the table for an accepted order. */
+function lookUp(reported: Accepter, {businessId, orderId}: OrderIds, order?: AnyOrder, placeWhenAccepted?: Place) {
   const accepter = getAccepter(orderId, reported);
-  const hadPrinter = hasPrinter();
-  const isKitchenTerminal = isKitchenTerminalOf(businessId);
-  const isKitchenTicket = isKitchenTerminal && withoutKitchenTicket.includes(accepter);
+  const isKitchenTicket = isKitchenTerminalOf(businessId) && withoutKitchenTicket.includes(accepter);
   const isLate = accepter === 'staff elsewhere' && order && mayBeCookedByNow(order);
-  const place = placeWhenAccepted ?? (isLate ? 'late' : getDevicePlace(businessId, accepter));
+  const placeNow = placeWhenAccepted ?? (isLate ? 'late' : getDevicePlace(businessId, accepter));
   const isDecidedLate = knownOrder(orderId).verdict === 'unseen';
-  const placeInTable = place === 'here' && isDecidedLate ? 'late' : place;
-  const [ifAlone, ifOtherTerminal] = verdicts[isKitchenTicket ? 'the server' : accepter][placeInTable];
+  const place = placeNow === 'here' && isDecidedLate ? 'late' : placeNow;
+  const cell = verdicts[isKitchenTicket ? 'the server' : accepter][place];
+  return {accepter, place, cell, isKitchenTicket};
+}
+
+type LookedUp = ReturnType<typeof lookUp>;
+
+type Decision = LookedUp & {
+  verdict: Verdict;
+  reason?: string;
+  isOtherTerminalKnown?: boolean;
+  /** False if this device had to wait for its printer. The order may be cancelled by then. */
+  isImmediate: boolean;
+};
+
+/** Notes the decision, and prints the ticket or asks staff. Returns true if this call has printed the ticket. */
+function carryOut(decision: Decision, ticket: DueTicket, order?: AnyOrder): Promise<boolean> {
+  const {accepter, place, verdict, reason, isKitchenTicket, isOtherTerminalKnown, isImmediate} = decision;
+  const {businessId, orderId} = ticket;
+  const column = [place, isOtherTerminalKnown && 'beside', isKitchenTicket && 'kitchen'].filter(Boolean).join(', ');
+  const onlyLogged = {column, stands: getTerminalBranch(), ...(reason && {silence: reason})};
+  note(ticket, {verdict, accepter, businessId, ...onlyLogged});
+  if (verdict === 'ask' && isKitchenTerminalOf(businessId)) askKitchen(ticket, order);
+  else if (verdict === 'ask') askStaffAboutTicket(order ?? {id: orderId});
+  if (verdict !== 'print') return Promise.resolve(false);
+  if (accepter === 'its kitchen') {
+    return getStore()
+      .dispatch(actionsPrinterQueue.print(orderId, businessId, ticket.edit))
+      .then(() => false);
+  }
+  // Without `order`, `printTicketOnce` loads the newest state.
+  const toPrint = {...ticket, order: isImmediate ? ticket.order : undefined, isBuiltIn: accepter === 'staff here'};
+  return execPromise(printTicketOnce(toPrint)).then(([isPrinted]) => Boolean(isPrinted));
+}
+
+/** Decides about a ticket that has to wait for the storage or the printer, and carries the decision out. */
+async function decide(lookedUp: LookedUp, ticket: DueTicket, order?: AnyOrder): Promise<boolean> {
+  const {businessId, orderId} = ticket;
+  const {accepter, cell} = lookedUp;
+  const isSameUser = createSameUserCheck();
+  const hadPrinter = hasPrinter();
+
+  // 1. Choose the verdict in the cell, and look for a reason against a ticket.
+  const [ifAlone, ifOtherTerminal] = cell;
   const isOtherTerminalKnown = ifAlone !== ifOtherTerminal && (await hasOtherTerminal(businessId));
   const verdictOfTable = isOtherTerminalKnown ? ifOtherTerminal : ifAlone;
-
-  // 2. Look for a reason against a ticket.
   const reasonAgainst = findReasonAgainstTicket(accepter, order);
-  const canPrintNow = verdictOfTable === 'print' && !reasonAgainst && hadPrinter;
-  // When staff accept an order here, `runWithSavedProgress` deletes the order's progress right after this call, unless
-  // a ticket is reserved. So await nothing before `printTicketOnce`, which reserves the ticket, and looks for an
-  // earlier one itself. For the same reason, both verdicts for "staff here" must be equal in the table.
-  const mustPrintFirst = canPrintNow && accepter === 'staff here';
-  const mustLookForTicket = verdictOfTable !== 'leave' && !reasonAgainst && !mustPrintFirst;
-  const isTicketThere = mustLookForTicket && (await isTicketPrintedOrQueued(orderId));
+  const isTicketThere = verdictOfTable !== 'leave' && !reasonAgainst && (await isTicketPrintedOrQueued(orderId));
   const reason = isTicketThere ? 'there is a ticket' : reasonAgainst;
   let verdict: Verdict = reason ? 'leave' : verdictOfTable;
 
-  // 3. Store that the ticket may be missing, and wait for a printer. Without a printer, decide later.
+  // 2. Store that the ticket may be missing, and wait for a printer. Without a printer, decide later.
+  const canPrintNow = verdictOfTable === 'print' && !reasonAgainst && hadPrinter;
   if (!canPrintNow) {
     if (isSameUser()) note(ticket, {accepter});
     if (verdict === 'leave') {
@@ -179,22 +196,32 @@ export async function printTicketIfDue(
     }
   }
   if (!isSameUser() || isDecided(orderId)) return false;
+  return carryOut({...lookedUp, verdict, reason, isOtherTerminalKnown, isImmediate: hadPrinter}, ticket, order);
+}
 
-  // 4. Print, or ask staff.
-  const column = [placeInTable, isOtherTerminalKnown && 'beside', isKitchenTicket && 'kitchen']
-    .filter(Boolean)
-    .join(', ');
-  const onlyLogged = {column, stands: getTerminalBranch(), ...(reason && {silence: reason})};
-  note(ticket, {verdict, accepter, businessId, ...onlyLogged});
-  if (verdict === 'ask' && isKitchenTerminal) askKitchen(ticket, order);
-  else if (verdict === 'ask') askStaffAboutTicket(order ?? {id: orderId});
-  if (verdict !== 'print') return false;
-  if (accepter === 'its kitchen') {
-    await getStore().dispatch(actionsPrinterQueue.print(orderId, businessId, ticket.edit));
-    return false;
-  }
-  // After a wait for the printer the order may be cancelled: without `order`, `printTicketOnce` loads the newest state.
-  const toPrint = {...ticket, order: hadPrinter ? ticket.order : undefined, isBuiltIn: accepter === 'staff here'};
-  const [isPrinted] = await execPromise(printTicketOnce(toPrint));
-  return Boolean(isPrinted);
+/**
+ * Prints the order's ticket, asks staff whether there is one, or leaves the ticket to other devices. Decides once for
+ * each order. Returns true if this call has printed the ticket, but always false for "its kitchen". Never fails.
+ * - `reported`: who has accepted the order, as far as the caller knows.
+ * - `order`: the order's newest state, if the caller has it.
+ * - `placeWhenAccepted`: where this device was when the order was accepted. By default, where it is now.
+ *
+ * Not async: the ticket of an order that staff accept here is reserved when this function returns. Right after that,
+ * `runWithSavedProgress` deletes the order's saved progress unless a ticket is reserved. If the app ended then, the
+ * ticket would be lost.
+ */
+export function printTicketIfDue(
+  reported: Accepter,
+  ticket: DueTicket,
+  order?: AnyOrder,
+  placeWhenAccepted?: Place,
+): Promise<boolean> {
+  if (isDecided(ticket.orderId)) return Promise.resolve(false);
+  const lookedUp = lookUp(reported, ticket, order, placeWhenAccepted);
+  const {accepter, cell} = lookedUp;
+  const isDueHere = accepter === 'staff here' && cell.every(verdict => verdict === 'print');
+  const canPrintNow = isDueHere && !findReasonAgainstTicket(accepter, order) && hasPrinter();
+  return canPrintNow
+    ? carryOut({...lookedUp, verdict: 'print', isImmediate: true}, ticket, order)
+    : decide(lookedUp, ticket, order);
 }

@@ -7,6 +7,7 @@ import {documents, papers, plugged, starPrinter, sunmiPrinter} from '@/device/pr
 import {paperAsText} from '@/device/printers/paper/paper';
 import type {SunmiService} from '@/device/printers/types';
 import {sounding} from '@/device/sound/index.memory';
+import {storage} from '@/device/storage';
 import {stored} from '@/device/storage/index.memory';
 import {t} from '@/i18n/i18n';
 import {playCreateOrderSound} from '@/shared/alerts/orderSounds';
@@ -119,6 +120,22 @@ describe('accepting an order', () => {
     dispatch(eventPrinter.setSunmiPrinterState(true));
     await until(() => order.printedTime !== null);
     expect(papers).toHaveLength(1);
+  });
+
+  it('keeps the progress saved on the device until the ticket is out, in case the app ends', async () => {
+    plugIn();
+    const order = await open('CREATED');
+    const papersWhenDeleted: number[] = [];
+    const {removeItem} = storage;
+    const watch = jest.spyOn(storage, 'removeItem').mockImplementation(async key => {
+      if (key === `acceptedHere/${order.id}`) papersWhenDeleted.push(papers.length);
+      await removeItem(key);
+    });
+    await press('IN_PROGRESS');
+    await until(() => order.printedTime !== null && papersWhenDeleted.length > 0);
+    await settled(backend, 10);
+    watch.mockRestore();
+    expect(papersWhenDeleted).not.toContain(0);
   });
 
   it('happens only once if staff press the button twice', async () => {
