@@ -6,7 +6,10 @@ import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getStore} from '@/store/current';
 import {actionsOrderDetail} from './operations/orderDetail';
 
-/** Loads an order, and stores it in its list. `showsSpinner`: on the order's page, if it is open. */
+/**
+ * Loads an order, and stores it in its list. If somebody has changed the order since its ticket, also prints the change.
+ * `showsSpinner`: on the order's page, if it is open.
+ */
 export const loadOrder = async (
   {orderId, businessId}: OrderIds,
   {showsSpinner = false} = {},
