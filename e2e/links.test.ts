@@ -1,3 +1,4 @@
+import {customerOrders} from '../backend/world/orders';
 import {openApp, signIn} from './browser';
 
 test("deep links don't open pages for which a cashier has no permission", async () => {
@@ -12,5 +13,17 @@ test("deep links don't open pages for which a cashier has no permission", async 
   }
   await page.goto(`${origin}/?page=workingHour`);
   await page.waitForURL('**/workingHour');
+  expect(errors).toEqual([]);
+});
+
+test('the link to the gallery of widgets also opens while the notice of a new order moves', async () => {
+  const {page, backend, errors} = await openApp({language: 'en'});
+  await signIn(page);
+  customerOrders(backend.world, {businessId: 1001});
+  const notice = page.getByText(/new order/i).first();
+  await notice.waitFor();
+  await page.goto(`${new URL('/', page.url())}?link=dpq://gallery`);
+  await notice.waitFor();
+  await page.getByRole('button', {name: 'Sheet', exact: true}).waitFor();
   expect(errors).toEqual([]);
 });

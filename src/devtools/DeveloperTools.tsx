@@ -1,12 +1,14 @@
-import {lazy, Suspense, useEffect, useState} from 'react';
+import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {links} from '@/device/links';
+import {lazyWithoutPlaceholder} from '@/ui/lazyComponent';
 
 import {Draggable} from './Draggable';
 import {LogRequestButton} from './LogRequestButton';
 
-const Gallery = lazy(async () => ({default: (await import('./gallery/Gallery')).Gallery}));
+// React's `lazy` would restart the drawing of the gallery with each animated frame of the pages below.
+const Gallery = lazyWithoutPlaceholder(async () => ({default: (await import('./gallery/Gallery')).Gallery}));
 
 const GALLERY = 'dpq://gallery';
 
@@ -25,9 +27,7 @@ export default function DeveloperTools() {
       </Draggable>
       {link === GALLERY && (
         <View style={styles.gallery}>
-          <Suspense>
-            <Gallery />
-          </Suspense>
+          <Gallery />
         </View>
       )}
     </>
