@@ -37,10 +37,16 @@ const toKey = (quantities: Map<string, number>) => JSON.stringify([...quantities
  */
 export const getDishesKey = (order: OrderDetail): string => toKey(countDishes(order));
 
-/** Returns the same text for the order without the dishes that the table has added last. */
-export function getDishesKeyBeforeAddition(order: OrderDetail): string {
+/**
+ * Returns the same text for the order without the dishes that the table has added last. `known`: the text of an earlier
+ * state. Additional items that are missing there, such as a wish for no cutlery, have come with the addition.
+ */
+export function getDishesKeyBeforeAddition(order: OrderDetail, known?: string): string {
   const {latestAddedItems: items, latestStructuredOrderItems: structuredOrderItems} = order;
-  const quantities = countDishes(order);
+  // The text has each dish as JSON within JSON.
+  const isKnown = ({name, price}: {name: string; price: number}) =>
+    known === undefined || known.includes(JSON.stringify(JSON.stringify([name, price])));
+  const quantities = countDishes({...order, additionalItems: order.additionalItems.filter(isKnown)});
   const added = countDishes({items, structuredOrderItems, promotionItems: [], additionalItems: []});
   for (const [dish, quantity] of added) {
     const rest = (quantities.get(dish) ?? 0) - quantity;

@@ -2,7 +2,7 @@ import {storage} from '@/device/storage';
 import {stored} from '@/device/storage/index.memory';
 import {fillMissingLists} from '@/shared/orders/fillMissingLists';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
-import {hasRememberedTicket, isPrintedTicketCurrent, loadLastTickets, rememberTicket} from './lastTickets';
+import {forgetOldTickets, hasRememberedTicket, isPrintedTicketCurrent, rememberTicket} from './lastTickets';
 
 const order = (id: number, quantity = 1) =>
   fillMissingLists({id, orderStatus: 'IN_PROGRESS', totalPrice: 90, items: [{menuItemId: 1, quantity}]} as OrderDetail);
@@ -16,7 +16,7 @@ it('a restart recalls the last tickets of orders in the kitchen, but not over ne
     if (key === 'lastPapers/3') rememberTicket(order(3));
     return paper;
   });
-  await loadLastTickets(id => id !== 2);
+  await forgetOldTickets(id => id !== 2);
   read.mockRestore();
   expect([1, 2, 3].map(hasRememberedTicket)).toEqual([true, false, true]);
   expect(kept()).toEqual(['lastPapers/1', 'lastPapers/3']);

@@ -33,7 +33,7 @@ const LastTicket = v.object({
   status: v.string(),
   /** The price that the lists show if nobody has edited the order. Without it, the lists always load the order. */
   price: v.number().optional(),
-  /** Another device has printed the order. This device has only printed an addition, or asked staff about its ticket. */
+  /** This device hasn't printed the order. It has only printed an addition, or asked staff about the addition's ticket. */
   isFromElsewhere: v.boolean().optional(),
 });
 type LastTicket = v.Infer<typeof LastTicket>;
@@ -60,21 +60,34 @@ async function saveLastTicket(orderId: number, ticket: LastTicket) {
   if (failure) await execPromise(storage.removeItem(`${PREFIX}${orderId}`));
 }
 
-let areLoaded = false;
-
-/** Loads what earlier runs of the app have stored, and deletes the entries of orders that have left the shop. */
-export async function loadLastTickets(isInShop: (orderId: number) => boolean): Promise<void> {
-  if (areLoaded) return;
-  areLoaded = true;
-  const load = async (orderId: number) => {
+async function readStoredTickets() {
+  const read = async (orderId: number) => {
     const ticket = tryRead(LastTicket, await getStorage(`${PREFIX}${orderId}`));
     // A ticket that was printed during this read is newer.
-    if (lastTickets.has(orderId)) return;
-    if (ticket && isInShop(orderId)) lastTickets.set(orderId, ticket);
-    else forgetTicket(orderId);
+    if (ticket && !lastTickets.has(orderId)) lastTickets.set(orderId, ticket);
+    return [orderId, ticket] as const;
   };
   // All at once, since missed tickets wait for this.
-  await Promise.all((await readStoredOrderIds(PREFIX)).map(load));
+  return new Map(await Promise.all((await readStoredOrderIds(PREFIX)).map(read)));
+}
+
+let storedTickets: ReturnType<typeof readStoredTickets> | undefined;
+
+/**
+ * Loads what earlier runs of the app have stored. Call this at the start: if staff accept an addition before, this device
+ * doesn't know that it has the order's ticket.
+ */
+export const loadLastTickets = () => (storedTickets ??= readStoredTickets());
+
+/** Deletes what earlier runs have stored about orders that have left the shop. Only the first call does so. */
+export async function forgetOldTickets(isInShop: (orderId: number) => boolean): Promise<void> {
+  const tickets = await loadLastTickets();
+  for (const [orderId, ticket] of tickets) {
+    const isReplaced = lastTickets.get(orderId) !== ticket;
+    const isWanted = ticket && isInShop(orderId);
+    if (!isReplaced && !isWanted) forgetTicket(orderId);
+  }
+  tickets.clear();
 }
 
 /** True if the server still names the dishes of the last addition. After an edit it doesn't. */
@@ -88,7 +101,10 @@ const getPriceToRemember = ({id, totalPrice, updatePending}: OrderDetail) =>
 /** True if this device remembers which dishes of the order the kitchen knows. */
 export const hasRememberedTicket = (orderId: number) => lastTickets.has(orderId);
 
-/** True if this device has printed the order. Then it also prints the order's additions and edits. */
+/**
+ * True if this device has the order's ticket, and so also prints the order's additions and edits: it has printed the
+ * order, or staff have closed the question about its ticket.
+ */
 export const isTicketFromHere = (orderId: number) =>
   lastTickets.has(orderId) && !lastTickets.get(orderId)?.isFromElsewhere;
 
@@ -97,8 +113,22 @@ function rememberDishes(order: OrderDetail, isFromElsewhere: boolean) {
   void saveLastTicket(id, {dishes: getDishesKey(order), status, price: getPriceToRemember(order), isFromElsewhere});
 }
 
-/** Remembers that this device has printed the order, and that the kitchen knows its present dishes. */
+/** Remembers that this device has the order's ticket, and that the kitchen knows its present dishes. */
 export const rememberTicket = (order: OrderDetail) => rememberDishes(order, false);
+
+/**
+ * Remembers that this device has the order's ticket, since staff have closed the question about this ticket. `asked`: the
+ * order as it was when staff were asked.
+ */
+export function rememberClosedQuestion(asked: OrderDetail) {
+  // An addition that staff hadn't accepted yet isn't on the ticket.
+  const isAdditionNew = asked.orderStatus === ORDER_STATUS.PENDING_ADD;
+  const dishes = isAdditionNew ? getDishesKeyBeforeAddition(asked) : getDishesKey(asked);
+  // This device may have printed an addition while the question was open.
+  const known = lastTickets.get(asked.id) ?? {dishes, status: ORDER_STATUS.IN_PROGRESS};
+  // Without a price, the lists load the order again. This prints what has changed since.
+  void saveLastTicket(asked.id, {...known, price: undefined, isFromElsewhere: false});
+}
 
 /**
  * Remembers that the kitchen knows an addition, and so all present dishes of the order. If another device has printed
@@ -114,8 +144,10 @@ export const mayBeEditedSinceTicket = ({id, totalPrice}: ListedOrder) =>
   lastTickets.has(id) && lastTickets.get(id)?.price !== totalPrice;
 
 /** True if the kitchen knows all dishes of the order except those that the table has added last. */
-export const isOnlyAdditionUnknown = (order: OrderDetail) =>
-  hasAddition(order) && lastTickets.get(order.id)?.dishes === getDishesKeyBeforeAddition(order);
+export function isOnlyAdditionUnknown(order: OrderDetail): boolean {
+  const {dishes} = lastTickets.get(order.id) ?? {};
+  return hasAddition(order) && dishes === getDishesKeyBeforeAddition(order, dishes);
+}
 
 /** True if the kitchen knows the present dishes of the order. */
 export const isPrintedTicketCurrent = (order: OrderDetail) => lastTickets.get(order.id)?.dishes === getDishesKey(order);

@@ -11,6 +11,7 @@ import {PrintBy} from '@/shared/printing/orderPrinter';
 import type {ReceiptType} from '@/shared/printing/printByReceiptType';
 import {recordPrintedOrder} from '@/shared/printing/printedOrders';
 import {eventPrinter} from '@/shared/printing/state/printer';
+import {eventCustomAlert} from '@/store/state/customAlert';
 import {eventStorage} from '@/store/state/storage';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
@@ -50,6 +51,7 @@ const moreUnpaid: Change = order => void (more(order), (order.unpaidEdit = 'WAIT
 const pay: Change = ({id}) => customerPays(backend.world, id);
 const addMore: Change = ({id}) => customerAddsItems(backend.world, id);
 const acceptHere: Change = ({id}) => dispatch(actionsOrder.updateStatus(id, {status: 'PENDING_ADD'}));
+const refuseCutlery: Change = ({extras}) => extras.push({name: 'ไม่รับช้อนส้อมพลาสติก', price: 0});
 const acceptElsewhere: Change = ({id}) => acceptAddedItems(backend.world, id);
 /** One of each dish in a row of its own. */
 const split: Change = order => {
@@ -122,6 +124,11 @@ const additions: [string, string[], Change[]][] = [
     ['addition', 'addition'],
     [addMore, acceptElsewhere, addMore, acceptHere],
   ],
+  [
+    'another device accepts an addition with a wish for no cutlery',
+    ['addition'],
+    [addMore, refuseCutlery, acceptElsewhere],
+  ],
   ['a colleague edits the order before the addition is accepted', ['changed'], [addMore, more, acceptElsewhere]],
   ['a colleague edits the order after the addition', ['addition', 'changed'], [addMore, acceptElsewhere, more]],
   [
@@ -186,6 +193,7 @@ test('staff read that the ticket of the change is missing, and not the first tic
   expect(store.getState().customAlert.message).toContain(`${shortCode(order)} (This order has changed)`);
 });
 
+const readQuestion: Change = () => dispatch(eventCustomAlert.resetCustomAlert());
 const undoUnpaid: Change = order => void (less(order), (order.unpaidEdit = null));
 const printAgain: Change = async order => {
   await printByHand(order, 'ORDER');
@@ -194,6 +202,7 @@ const printAgain: Change = async order => {
 
 test.each<[string, boolean, ReceiptType, Change[]]>([
   ['a colleague edits an order', true, 'ORDER', [more]],
+  ['a colleague edits an order twice', true, 'ORDER', [more, readQuestion, more]],
   ['a colleague edits an order whose receipt is the only paper', true, 'RECEIPT', [more]],
   ['a table’s addition waits for somebody to accept it', false, 'ORDER', [addMore]],
   ['a colleague has accepted a table’s addition', true, 'ORDER', [addMore, acceptElsewhere]],

@@ -1,6 +1,8 @@
 import {store} from '@/app/store';
 import {papers, plugged, sunmiPrinter} from '@/device/printers/index.memory';
+import {paperAsText} from '@/device/printers/paper/paper';
 import {stored} from '@/device/storage/index.memory';
+import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
 import type {Client} from '@/shared/orderChannel/client';
@@ -59,6 +61,9 @@ afterEach(async () => {
 const placeTable = () => customerOrders(backend.world, {businessId: 1001, payment: 'CASH', customerType: 'DINE_IN'});
 const acceptElsewhere = ({id}: Order) => accept(backend.world, id, 'Colleague');
 
+const openPage = ({id: orderId}: Order) =>
+  dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId: 1001, replaceCurrentState: true}));
+
 test.each<[string, number, (order: Order) => Promise<unknown>]>([
   [
     'staff accept it on another device',
@@ -74,12 +79,23 @@ test.each<[string, number, (order: Order) => Promise<unknown>]>([
     1,
     async order => {
       await tell(order, onOrder);
-      const ids = {orderId: order.id, businessId: 1001};
-      await dispatch(actionsOrderDetail.getOnlineOrderDetailById({...ids, replaceCurrentState: true}));
+      await openPage(order);
       acceptElsewhere(order);
       await expect(dispatch(actionsOrderDetailPage.updateOrderStatus('IN_PROGRESS'))).rejects.toThrow(
         'become IN_PROGRESS',
       );
+      await tell(order);
+    },
+  ],
+  [
+    'the server has refused the cook’s press on "Accept", and a waiter accepts it then',
+    1,
+    async order => {
+      await tell(order, onOrder);
+      await openPage(order);
+      backend.fail({operation: 'orderStatusMarkInProgress', message: '400 Not now'});
+      await expect(dispatch(actionsOrderDetailPage.updateOrderStatus('IN_PROGRESS'))).rejects.toThrow('Not now');
+      acceptElsewhere(order);
       await tell(order);
     },
   ],
@@ -96,13 +112,14 @@ test.each<[string, number, (order: Order) => Promise<unknown>]>([
   expect(papers).toHaveLength(count);
 });
 
-/** Starts the terminal after an order that staff have accepted so many minutes ago. */
-async function startAfter(minutes: number) {
+/** Starts the terminal after an order that staff have accepted so many minutes ago. `meanwhile`: happens before, too. */
+async function startAfter(minutes: number, meanwhile: Step = () => {}) {
   stored.set('seenOrders', JSON.stringify({userId: 101, businessIds: [1001], orderIds: []}));
   const order = backend.world.ago(minutes, () => {
     const placed = placeTable();
     return acceptElsewhere(placed);
   });
+  meanwhile(order);
   const client = {isConnected: () => true, hasAllTopics: () => true, onConnectivityChange: () => () => {}};
   stop = followMissedOrders(client as unknown as Client);
   await settled(backend, 100);
@@ -118,15 +135,34 @@ test.each([
   expect([papers.length, `${message}`.includes(shortCode(order))]).toEqual([count, isAsked]);
 });
 
-test('once staff have closed the question about a ticket, the table’s next dishes come out', async () => {
+type Step = (order: Order) => unknown;
+const closeQuestion: Step = () => getState().customAlert.buttons?.[0]?.onPress?.();
+const add: Step = ({id}) => customerAddsItems(backend.world, id);
+const acceptAddition: Step = ({id}) => acceptAddedItems(backend.world, id);
+const acceptAdditionHere: Step = ({id}) => dispatch(actionsOrder.updateStatus(id, {status: 'PENDING_ADD'}));
+
+test.each<[string, number, Step[]]>([
+  ['before a table’s addition', 1, [closeQuestion, add, acceptAddition]],
+  ['while the addition waits for somebody to accept it', 1, [add, closeQuestion, acceptAddition]],
+  ['after a colleague has accepted the addition', 1, [add, acceptAddition, closeQuestion]],
+  [
+    'after the cook has accepted the addition here, and another one follows',
+    2,
+    [add, acceptAdditionHere, closeQuestion, add, acceptAddition],
+  ],
+])('staff close the question about a ticket %s: %i tickets show an addition', async (_, count, steps) => {
   const order = await startAfter(20);
-  // The table orders more while the question is still open.
-  for (const isOpen of [true, false]) {
-    customerAddsItems(backend.world, order.id);
-    await tell(order);
-    acceptAddedItems(backend.world, order.id);
-    if (isOpen) getState().customAlert.buttons?.[0]?.onPress?.();
+  for (const step of steps) {
+    await step(order);
     await tell(order);
   }
-  expect(papers).toHaveLength(2);
+  expect(papers.map(paper => paperAsText(paper))).toEqual(Array(count).fill(expect.stringContaining('รายการล่าสุด')));
+});
+
+test('a table has an addition already when staff are asked: the addition comes out once somebody accepts it', async () => {
+  const order = await startAfter(20, add);
+  closeQuestion(order);
+  acceptAddition(order);
+  await tell(order);
+  expect(papers).toHaveLength(1);
 });

@@ -17,7 +17,7 @@ import {hasBegunWork, takeInterruptedTickets} from '@/shared/orders/savedProgres
 import {readSeenOrders, type SeenOrders} from '@/shared/orders/savedSeenOrders';
 import {getOrderName} from '@/shared/orders/shortOrderNumber';
 import {wasSilenced} from '@/shared/orders/silencedOrders';
-import {loadLastTickets} from '@/shared/printing/lastTickets';
+import {forgetOldTickets} from '@/shared/printing/lastTickets';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
 import {waitForPrinter} from '@/shared/printing/printers/waitForPrinter';
@@ -148,7 +148,7 @@ export async function searchAcceptedOrders(): Promise<ListedOrder[]> {
   const listedIds = new Set(accepted.map(({id}) => id));
   const seenNow = addSeen(seenBefore, listedIds);
   const listsRealOrders = getStore().getState().userSettings.value && !isTestMode();
-  await loadLastTickets(orderId => !listsRealOrders || listedIds.has(orderId));
+  await forgetOldTickets(orderId => !listsRealOrders || listedIds.has(orderId));
 
   const work: (Promise<unknown> | undefined)[] = [];
   // This terminal's own shops first: the printer may be found while the other orders are still being loaded.

@@ -21,6 +21,7 @@ import {
   ordersWithUndecidedTicket,
 } from '@/shared/orders/knownOrders';
 import {resumeInterruptedAcceptances} from '@/shared/orders/savedProgress';
+import {loadLastTickets} from '@/shared/printing/lastTickets';
 import {retryUnsavedPrints} from '@/shared/printing/printedOrders';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
 import {connectStarPrinter} from '@/shared/printing/printers/waitForPrinter';
@@ -171,6 +172,7 @@ export function followMissedOrders(client: Client) {
     const [, failure] = await execPromise(retryWithPauses(search, PAUSES, client.isConnected));
     hasFailed = failure !== undefined;
   };
+  void loadLastTickets();
   void startSearch();
   const timer = backgroundTimer.setInterval(() => {
     // A printer on USB may be switched on long after the app has started.

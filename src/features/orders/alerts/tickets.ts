@@ -13,9 +13,8 @@ import {printTicketOnce} from '@/shared/printing/printTicketOnce';
 import type {OrderEvent} from './orderEvent';
 
 /**
- * Prints an order that others have accepted, on the terminal that has only the kitchen's tickets. If this terminal
- * didn't know the order before, the event may tell of an old order, such as a table that pays. So the search for missed
- * orders decides about its ticket.
+ * Prints an order that others have accepted, on the kitchen's terminal. Does nothing if this terminal didn't know the
+ * order before: the event may tell of an old order, such as a table that pays after an outage.
  */
 async function printForKitchen(event: OrderEvent) {
   const {arrival, verdict} = knownOrder(event.orderId);
@@ -23,7 +22,10 @@ async function printForKitchen(event: OrderEvent) {
   if (!arrival) return note(event, {silence: 'accepted by others'});
   const isStillSignedIn = createSameUserCheck();
   const [order] = await execPromise(withOrderTimeout(loadOrder(event)));
-  if (isStillSignedIn()) await printTicketIfDue('staff elsewhere', {...event, order}, order);
+  if (!isStillSignedIn()) return;
+  // If staff here are changing the order, the ticket waits for them, and then shows the changed order.
+  const edit = getTicketHold(event.orderId);
+  await printTicketIfDue('staff elsewhere', {...event, edit, order: edit ? undefined : order}, order);
 }
 
 /**
@@ -53,9 +55,11 @@ export async function handleTicketEvent(event: OrderEvent): Promise<void> {
     } else if (isCampaignConfirmed) {
       // The confirmation doesn't say whether staff or a device have accepted the order before.
       await printTicketIfDue('nobody knows', event);
+    } else if (isKitchenTerminalOf(businessId)) {
+      const {acceptance = 'settled'} = knownOrder(orderId);
+      if (acceptance === 'settled') await printForKitchen(event);
     } else if (!knownOrder(orderId).acceptance) {
-      if (isKitchenTerminalOf(businessId)) await printForKitchen(event);
-      else note(event, {silence: 'accepted by others'});
+      note(event, {silence: 'accepted by others'});
     }
   } else if (status === ORDER_STATUS.FINISH && hasPrinter()) {
     // Delete the record of an automatic ticket, since the order won't be printed again. Other records go after a day.

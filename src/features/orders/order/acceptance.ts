@@ -12,6 +12,7 @@ import {selectUserId} from '@/store/selectUserId';
 import {MAX_TERMINAL_DELAY_MS} from './acceptDelay';
 import {getAgeWhenAccepted, getStaffAccepter, inferAccepter, mayBeAcceptedHere} from './accepter';
 import {closeAcceptLaterAlert} from './acceptLaterAlert';
+import {getTicketHold} from './editedTickets';
 import {loadOrder, withOrderTimeout} from './loadOrder';
 import {actionsOrder} from './operations/order';
 import {trackAcceptOrder} from './orderTracking';
@@ -93,7 +94,7 @@ export async function handleAcceptedByOthers(order: OrderDetail) {
   const ids = idsOf(order);
   const accepter = getStaffAccepter(order);
   if (accepter === 'staff here' && isKitchenTerminalOf(ids.businessId)) {
-    await printTicketIfDue('staff elsewhere', ids, order);
+    await printTicketIfDue('staff elsewhere', {...ids, edit: getTicketHold(order.id)}, order);
   } else {
     // "late": asks staff about the ticket, since the order may be cooked already.
     await printTicketIfDue(accepter, ids, order, 'late');

@@ -11,6 +11,7 @@ import {
   isPrintedTicketCurrent,
   isTicketFromHere,
   rememberAddition,
+  rememberTicket,
 } from '@/shared/printing/lastTickets';
 import {askStaffAboutTicket, getAddedItemsLabel, getChangedOrderLabel} from '@/shared/printing/missingTicketAlert';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
@@ -19,6 +20,7 @@ import {waitForPrinter} from '@/shared/printing/printers/waitForPrinter';
 import {printAdded, printChange} from '@/shared/printing/printFurtherTicket';
 import {getStaffAccepter} from './accepter';
 import {hasAutoAccept} from './cancelTerms';
+import {isChanging} from './changeOrderUnlessBusy';
 import {isTicketPrintedOrQueued, isTicketWanted, printTicketIfDue} from './ticketDue';
 
 // Decides about the tickets that follow an order's first one: for an addition of the table, and for a changed order.
@@ -92,7 +94,11 @@ export async function printOrderChange(order: OrderDetail): Promise<void> {
     if (reasonAgainst === SWITCHED_OFF && isTicketFromHere(id)) {
       // The ticket that staff have printed by hand is still right: the customer hasn't paid for the edit, for example.
       if (isPrintedTicketCurrent(order)) return;
+      // Staff here are just accepting the addition, and know that they print by hand: see `printAddedDishes`.
+      if (isChanging(id)) return;
       askStaffAboutTicket(order, getChangedOrderLabel(order));
+      rememberTicket(order);
+      return;
     }
     // Without a remembered ticket, the device stops looking for changes of this order.
     forgetTicket(id);

@@ -2,10 +2,10 @@ import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {type Accepter, clearPendingTicket, hasOtherTerminal, savePendingTicket} from '@/shared/orders/acceptedOrders';
-import {knownOrder, note, type OrderIds, type Verdict} from '@/shared/orders/knownOrders';
+import {knownOrder, msSinceEvent, note, type OrderIds, type Verdict} from '@/shared/orders/knownOrders';
 import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import type {AnyOrder} from '@/shared/orders/orderRecord';
-import {isTicketFromHere, rememberTicket} from '@/shared/printing/lastTickets';
+import {isTicketFromHere, rememberClosedQuestion} from '@/shared/printing/lastTickets';
 import {askStaffAboutTicket} from '@/shared/printing/missingTicketAlert';
 import {actionsPrinterQueue} from '@/shared/printing/operations/printerQueue';
 import {isPrintedOrder, recordPrintedOrder} from '@/shared/printing/printedOrders';
@@ -70,11 +70,10 @@ export function getDevicePlace(businessId: number, accepter: Accepter): Place {
 
 const isToCook = ({orderStatus}: AnyOrder) => !isCancelled(orderStatus) && !isCooked(orderStatus);
 
-/** False if staff accept the order, and print their tickets by hand here. */
-export function isTicketWanted(accepter: Accepter): boolean {
-  const isAcceptedByStaff = accepter === 'staff here' || accepter === 'staff elsewhere';
-  return !isAcceptedByStaff || areStaffTicketsAutomatic();
-}
+const isStaff = (accepter: Accepter) => accepter === 'staff here' || accepter === 'staff elsewhere';
+
+/** False if staff accept the order, and print its ticket by hand. */
+export const isTicketWanted = (accepter: Accepter) => !isStaff(accepter) || areStaffTicketsAutomatic();
 
 /**
  * True if a ticket of the order is printed, or if this device still has to print it. Orders of a government campaign
@@ -102,11 +101,14 @@ function findReasonAgainstTicket(accepter: Accepter, order?: AnyOrder): string |
 /** Accepters that may have no ticket for the kitchen: the other device prints only receipts, or nothing. */
 const withoutKitchenTicket: readonly Accepter[] = ['nobody knows', 'others', 'staff elsewhere'];
 
-/** Staff who have accepted an order so long ago have probably cooked the order without a ticket. */
-const MAX_AGE_WITHOUT_TICKET_MS = 15 * 60_000;
+/** An order that staff have accepted so long ago is probably cooked, even without a ticket. */
+const COOKED_MS = 15 * 60_000;
 
-const mayBeCookedByNow = ({acceptedTime}: AnyOrder) =>
-  acceptedTime ? Date.now() - acceptedTime > MAX_AGE_WITHOUT_TICKET_MS : false;
+function mayBeCookedByNow({id, acceptedTime}: AnyOrder): boolean {
+  // Go by the event of the new order if there was one, since the device's clock may be wrong.
+  const isNew = (msSinceEvent(id) ?? Number.POSITIVE_INFINITY) < COOKED_MS;
+  return !isNew && Date.now() - (acceptedTime ?? Date.now()) > COOKED_MS;
+}
 
 /**
  * Asks staff at the kitchen's terminal whether there is a ticket. Once they have closed the question, the order counts
@@ -117,7 +119,7 @@ function askKitchen(ids: OrderIds, order?: AnyOrder) {
   const countAsPrinted = async () => {
     const asked = await details;
     if (!asked || isTicketFromHere(asked.id)) return;
-    rememberTicket(asked);
+    rememberClosedQuestion(asked);
     await recordPrintedOrder(asked.id);
   };
   askStaffAboutTicket(order ?? {id: ids.orderId}, undefined, () => fireAndForget(countAsPrinted()));
@@ -163,7 +165,7 @@ function carryOut(decision: Decision, ticket: DueTicket, order?: AnyOrder): Prom
       .then(() => false);
   }
   // Without `order`, `printTicketOnce` loads the newest state.
-  const toPrint = {...ticket, order: isImmediate ? ticket.order : undefined, isBuiltIn: accepter === 'staff here'};
+  const toPrint = {...ticket, order: isImmediate ? ticket.order : undefined, isBuiltIn: isStaff(accepter)};
   return execPromise(printTicketOnce(toPrint)).then(([isPrinted]) => Boolean(isPrinted));
 }
 
@@ -191,7 +193,7 @@ async function decide(lookedUp: LookedUp, ticket: DueTicket, order?: AnyOrder): 
       await clearPendingTicket(orderId);
     } else {
       await savePendingTicket(orderId, accepter);
-      const isPrinterFound = await waitForPrinter(accepter === 'staff here');
+      const isPrinterFound = await waitForPrinter(isStaff(accepter));
       if (!isPrinterFound) verdict = 'unseen';
     }
   }
