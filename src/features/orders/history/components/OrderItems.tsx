@@ -30,7 +30,7 @@ type Props = {
   showArrowIcon?: boolean;
   /** Marks orders that customers have placed after an advertisement. */
   showAds?: boolean;
-  /** Lets browsers select the row's text. */
+  /** Lets browsers select the order's number, time and amount, for the accounts. */
   isSelectable?: boolean;
 };
 
@@ -49,12 +49,11 @@ export const OrderItems = memo(function OrderItems({
   const {foodOrder: order} = item;
   if (!order) return null;
   const branch = isChain ? order.business?.branch?.primary : '';
+  // Not the whole row: if the mouse moves a little during a press on such a text, the browser selects the text, and the
+  // press does nothing.
+  const textStyle = isSelectable && selectable;
   return (
-    <TouchableOpacity
-      onPress={() => onClick(item, index)}
-      style={[styles.row, isSelectable && selectable]}
-      testID={`orderItem_${order.id}`}
-    >
+    <TouchableOpacity onPress={() => onClick(item, index)} style={styles.row} testID={`orderItem_${order.id}`}>
       <View style={styles.left}>
         <View style={styles.line}>
           {isUnreadCancellation(order) && <UnreadBanner />}
@@ -63,17 +62,21 @@ export const OrderItems = memo(function OrderItems({
           </AppText>
         </View>
         <View style={styles.line}>
-          <OrderLastId type={order.customerType} lastId={getShortOrderNumber(order.orderId, order.id)} />
+          <View style={textStyle}>
+            <OrderLastId type={order.customerType} lastId={getShortOrderNumber(order.orderId, order.id)} />
+          </View>
           {branch ? (
             <AppText numberOfLines={1} style={[styles.shrinks, styles.branch]}>
               {`(${branch})`}
             </AppText>
           ) : null}
         </View>
-        <AppText color={Gray[500]}>{formatDate(getDisplayTime(item), 'DD MMM YYYY H:mm')}</AppText>
+        <View style={textStyle}>
+          <AppText color={Gray[500]}>{formatDate(getDisplayTime(item), 'DD MMM YYYY H:mm')}</AppText>
+        </View>
       </View>
       <View style={styles.right}>
-        {renderStatus(item)}
+        <View style={textStyle}>{renderStatus(item)}</View>
         <RenderPaymentMethod item={item} />
         {showAds && isShowAdsBadge({order}) && <AdsBadge isExplained={item.isShowTooltip ?? false} />}
       </View>

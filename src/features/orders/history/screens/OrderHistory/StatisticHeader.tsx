@@ -56,15 +56,17 @@ export function StatisticHeader() {
   };
   return (
     <View>
-      <TouchableOpacity onPress={() => setIsExplanationOpen(true)} style={selectable} testID="orderHistory_total">
+      <TouchableOpacity onPress={() => setIsExplanationOpen(true)} testID="orderHistory_total">
         <View style={styles.title}>
           <AppText fontSize="S16">{t('order_history.sum')}</AppText>
           <Icon name="InfoCircle" width={18} height={18} color={Gray[500]} />
         </View>
         {!hasFailed && (
-          <AppText fontWeight="Bold" fontSize="S24" color={Green[600]} testID="orderHistory_revenue">
-            {statistics ? formatBaht(statistics.revenue) : ' '}
-          </AppText>
+          <View style={selectable}>
+            <AppText fontWeight="Bold" fontSize="S24" color={Green[600]} testID="orderHistory_revenue">
+              {statistics ? formatBaht(statistics.revenue) : ' '}
+            </AppText>
+          </View>
         )}
       </TouchableOpacity>
       {hasFailed ? (
