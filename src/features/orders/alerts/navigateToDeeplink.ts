@@ -23,11 +23,20 @@ type Target = {
 };
 
 /**
- * Closes the page if it is open. If the page has unsaved input, resolves once staff agree to leave it, and never if they
- * stay.
+ * Closes the page if it is open. If the page has unsaved input, waits until staff agree to leave it, and for ever if they
+ * stay. Resolves with false if staff have pressed something else meanwhile.
  */
-const closePage = (pageName: string) =>
-  new Promise<void>(resolve => runWithUnsavedCheck(() => closeRoute(pageName), resolve));
+const closePage = (pageName: string, isWanted: () => boolean) =>
+  new Promise<boolean>(resolve => {
+    let canClose = false;
+    runWithUnsavedCheck(
+      () => {
+        canClose = isWanted();
+        if (canClose) closeRoute(pageName);
+      },
+      () => resolve(canClose),
+    );
+  });
 
 /**
  * Makes the notification's business the managed one, then calls `open`. Fails if the user doesn't have that business.
@@ -48,7 +57,7 @@ export async function openForBusiness(
   const business = findUserBusiness(restaurantId);
   if (!business) throw new Error('Restaurant is not found in current account');
   // If the page is open for another business, it would keep that one.
-  if (getState().restaurant.value?.id !== restaurantId) await closePage(pageName);
+  if (getState().restaurant.value?.id !== restaurantId && !(await closePage(pageName, isWanted))) return;
   // An order that lay below the closed page may be in front now. `isWanted` would take it for an order that the user has
   // opened since the press.
   const isStillWanted = createLatestLinkCheck();

@@ -37,28 +37,42 @@ const answer = (index: number) =>
     await settled(backend, 20);
   });
 
+async function openForm(...pagesBelow: 'orderDetail'[]) {
+  await startOverAt(backend, {email: 'chain@example.com'});
+  flagsOn.add('open-deeplink-from-notification');
+  await manage(2001);
+  renderNavigation({homepage: blank, orderDetail: blank, contactInfo: Form});
+  for (const page of pagesBelow) act(() => navigate(page, {orderId: 1, businessId: 2001}));
+  act(() => navigate('contactInfo'));
+}
+const pressNotification = () =>
+  act(async () => {
+    void onNotificationOpen({data: {url: 'dpq://contactInfo', businessId: '2002'}});
+    await settled(backend, 20);
+  });
+
 it.each([['contactInfo'], ['orderDetail contactInfo']])(
   "a notification opens another branch's page in place of the same page with unsaved input (open: %s)",
   async pages => {
-    await startOverAt(backend, {email: 'chain@example.com'});
-    flagsOn.add('open-deeplink-from-notification');
-    await manage(2001);
-    renderNavigation({homepage: blank, orderDetail: blank, contactInfo: Form});
-    if (pages.startsWith('orderDetail')) act(() => navigate('orderDetail', {orderId: 1, businessId: 2001}));
-    act(() => navigate('contactInfo'));
-    const press = () =>
-      act(async () => {
-        void onNotificationOpen({data: {url: 'dpq://contactInfo', businessId: '2002'}});
-        await settled(backend, 20);
-      });
-
-    await press();
+    await (pages.startsWith('orderDetail') ? openForm('orderDetail') : openForm());
+    await pressNotification();
     await answer(0);
     expect([openScreens(), getState().restaurant.value?.id]).toEqual([`main homepage manageBranch ${pages}`, 2001]);
     screen.getByText('2001');
-    await press();
+    await pressNotification();
     await answer(1);
     expect(openScreens()).toBe(`main homepage manageBranch ${pages}`);
     screen.getByText('2002');
   },
 );
+
+it('a notification opens nothing if staff have opened an order before they agree to leave their input', async () => {
+  await openForm();
+  await pressNotification();
+  act(() => navigate('orderDetail', {orderId: 2, businessId: 2001}));
+  await answer(1);
+  expect([openScreens(), getState().restaurant.value?.id]).toEqual([
+    'main homepage manageBranch contactInfo orderDetail',
+    2001,
+  ]);
+});
