@@ -134,6 +134,8 @@ export function FormTextField({
           placeholderTextColor={Gray[300]}
           selection={editable ? undefined : atStart}
           underlineColorAndroid="transparent"
+          // react-native-web ignores `submitBehavior`.
+          blurOnSubmit={rest.submitBehavior === 'submit' ? false : undefined}
           {...rest}
           ref={ref}
           style={[styles.input, $inputStyle]}

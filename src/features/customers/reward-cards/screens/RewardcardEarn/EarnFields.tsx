@@ -17,14 +17,10 @@ type Props = Pick<ReturnType<typeof useEarnPointsForm>, 'amount' | 'setAmount' |
 export function EarnFields({amount, setAmount, points, onSubmit}: Props) {
   const navigation = useNavigation();
   const amountField = useRef<TextInput>(null);
-  const wasFocused = useRef(false);
   const isCovered = useIsSpinnerVisible();
-  // In browsers, `autoFocus` fails while the spinner of the last page still covers this page. Focus only once: after a
-  // save, phones would open the keyboard behind the alert.
+  // In browsers, `autoFocus` fails while the spinner of the last page still covers this page.
   useEffect(() => {
-    if (isCovered || wasFocused.current || !navigation.isFocused()) return;
-    wasFocused.current = true;
-    amountField.current?.focus();
+    if (!isCovered && navigation.isFocused()) amountField.current?.focus();
   }, [isCovered, navigation]);
   return (
     <View style={styles.fields}>
@@ -37,6 +33,7 @@ export function EarnFields({amount, setAmount, points, onSubmit}: Props) {
         autoFocus
         onChangeText={setAmount}
         onSubmitEditing={onSubmit}
+        submitBehavior="submit"
         placeholder="0.00"
         testID="rewardcardEarn_amount"
         value={amount}

@@ -30,6 +30,7 @@ export const RedeemFields = ({code, changeCode, isUnknown, onSubmit}: Props) => 
       maxLength={CODE_LENGTH}
       onChangeText={changeCode}
       onSubmitEditing={onSubmit}
+      submitBehavior="submit"
       placeholder={t('rewardCard.sample_redeem')}
       testID="rewardcardEarn_code"
       value={code}
