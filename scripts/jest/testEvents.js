@@ -22,7 +22,8 @@ exports.handleTestEvent = async function ({name, error}) {
   if (name === 'test_start') this.global.caughtError = undefined;
   if (name === 'test_fn_failure' || name === 'hook_failure') {
     // The error of a component often is the reason why the test hasn't found a text. See `screen-pace.js`.
-    if (error && this.global.caughtError) error.cause ??= this.global.caughtError;
+    const {caughtError} = this.global;
+    if (error && caughtError && caughtError !== error) error.cause ??= caughtError;
     dropSockets(error);
   }
   if (name === 'run_finish') await finishWork();
