@@ -7,7 +7,7 @@ import {clearVisibleOrderNotifications} from '../../visibleNotices';
 
 /** Removes the notices of orders that staff see in the list. */
 export function useClearVisibleNotices() {
-  // While an order covers the list, or another tab of the browser is in front, staff need the notices of new orders.
+  // False while an order covers the list, or another tab of the browser is in front.
   const isScreenVisible = useIsScreenVisible();
   const tab = useAppSelector(state => state.statusOrderList.status);
   const branchId = useAppSelector(state => state.branch.id);
