@@ -200,32 +200,32 @@ const printAgain: Change = async order => {
   expect(papers.splice(0)).toHaveLength(1);
 };
 
-test.each<[string, boolean, ReceiptType, Change[]]>([
-  ['a colleague edits an order', true, 'ORDER', [more]],
-  ['a colleague edits an order twice', true, 'ORDER', [more, readQuestion, more]],
-  ['a colleague edits an order whose receipt is the only paper', true, 'RECEIPT', [more]],
-  ['a table’s addition waits for somebody to accept it', false, 'ORDER', [addMore]],
-  ['a colleague has accepted a table’s addition', true, 'ORDER', [addMore, acceptElsewhere]],
-  ['the customer doesn’t pay for an edit', false, 'ORDER', [moreUnpaid, undoUnpaid]],
+test.each<[string, string | undefined, ReceiptType, Change[]]>([
+  ['a colleague edits an order', 'This order has changed', 'ORDER', [more]],
+  ['a colleague edits an order twice', 'This order has changed', 'ORDER', [more, readQuestion, more]],
+  ['a colleague edits an order whose receipt is the only paper', 'This order has changed', 'RECEIPT', [more]],
+  ['a table’s addition waits for somebody to accept it', undefined, 'ORDER', [addMore]],
+  ['a colleague has accepted a table’s addition', 'Recent Items', 'ORDER', [addMore, acceptElsewhere]],
+  ['the customer doesn’t pay for an edit', undefined, 'ORDER', [moreUnpaid, undoUnpaid]],
   [
     'the customer doesn’t pay for one edit, and a colleague makes another',
-    true,
+    'This order has changed',
     'ORDER',
     [moreUnpaid, undoUnpaid, more],
   ],
   [
     'a colleague edits an order after staff have printed its addition',
-    true,
+    'This order has changed',
     'ORDER',
-    [addMore, acceptElsewhere, printAgain, merge],
+    [addMore, acceptElsewhere, readQuestion, printAgain, merge, more],
   ],
   [
     'they have printed an edit that the device learns of later',
-    false,
+    undefined,
     'ORDER',
     [order => (more(order), printAgain(order))],
   ],
-])('staff print tickets by hand, and %s: staff are asked about its ticket: %s', async (_, isAsked, type, changes) => {
+])('staff print tickets by hand, and %s: staff are asked about its ticket: %s', async (_, question, type, changes) => {
   await openShop();
   dispatch(eventStorage.updateStorage({key: 'auto_print_receipt', value: false}));
   for (let before = 0; before < count; before++) customerOrders(backend.world, {businessId: 1001});
@@ -239,9 +239,8 @@ test.each<[string, boolean, ReceiptType, Change[]]>([
   }
   dispatch(eventStorage.updateStorage({key: 'auto_print_receipt', value: true}));
   const {message} = store.getState().customAlert;
-  expect([papers, `${message}`.includes(`${shortCode(order)} (${order.tableLabel}) (This order has changed)`)]).toEqual(
-    [[], isAsked],
-  );
+  const [, asked] = new RegExp(`${shortCode(order)}.*(This order has changed|Recent Items)`).exec(`${message}`) ?? [];
+  expect([papers, asked]).toEqual([[], question]);
 });
 
 test('after two changes while the printer is busy, the last ticket shows the order as it is', async () => {

@@ -154,7 +154,9 @@ test.each<[string, number, Step[]]>([
   const order = await startAfter(20);
   for (const step of steps) {
     await step(order);
-    await tell(order);
+    // Nothing tells of the closed question.
+    if (step === closeQuestion) await settled(backend, 60);
+    else await tell(order);
   }
   expect(papers.map(paper => paperAsText(paper))).toEqual(Array(count).fill(expect.stringContaining('รายการล่าสุด')));
 });

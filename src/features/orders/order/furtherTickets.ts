@@ -8,6 +8,7 @@ import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {
   forgetTicket,
   hasRememberedTicket,
+  isOnlyAdditionUnknown,
   isPrintedTicketCurrent,
   isTicketFromHere,
   rememberAddition,
@@ -96,7 +97,10 @@ export async function printOrderChange(order: OrderDetail): Promise<void> {
       if (isPrintedTicketCurrent(order)) return;
       // Staff here are just accepting the addition, and know that they print by hand: see `printAddedDishes`.
       if (isChanging(id)) return;
-      askStaffAboutTicket(order, getChangedOrderLabel(order));
+      askStaffAboutTicket(
+        order,
+        isOnlyAdditionUnknown(order) ? getAddedItemsLabel(order) : getChangedOrderLabel(order),
+      );
       rememberTicket(order);
       return;
     }

@@ -1,3 +1,4 @@
+import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
@@ -11,6 +12,7 @@ import {actionsPrinterQueue} from '@/shared/printing/operations/printerQueue';
 import {isPrintedOrder, recordPrintedOrder} from '@/shared/printing/printedOrders';
 import {areStaffTicketsAutomatic, hasPrinter} from '@/shared/printing/printers/PrinterFactory';
 import {waitForPrinter} from '@/shared/printing/printers/waitForPrinter';
+import {printChange} from '@/shared/printing/printFurtherTicket';
 import {loadOrder} from '@/shared/printing/printJob';
 import {printTicketOnce} from '@/shared/printing/printTicketOnce';
 import {getStore} from '@/store/current';
@@ -121,6 +123,9 @@ function askKitchen(ids: OrderIds, order?: AnyOrder) {
     if (!asked || isTicketFromHere(asked.id)) return;
     rememberClosedQuestion(asked);
     await recordPrintedOrder(asked.id);
+    // Staff may have accepted an addition, or changed the order, while the question was open.
+    const newest = await loadOrder(ids);
+    if (newest?.orderStatus === ORDER_STATUS.IN_PROGRESS && !newest.updatePending) await printChange(newest);
   };
   askStaffAboutTicket(order ?? {id: ids.orderId}, undefined, () => fireAndForget(countAsPrinted()));
 }
