@@ -62,7 +62,7 @@ export async function printAddedDishes(order: OrderDetail, isAcceptedHere: boole
 
 const SWITCHED_OFF = 'tickets are switched off';
 
-/** True if staff print the tickets of this order by hand. Devices never accept a table's order, so staff do. */
+/** True if staff print the tickets of this order by hand. Only staff or the server accept a table's order. */
 function isPrintedByHand(order: OrderDetail): boolean {
   const isOfTable = order.customerType === CUSTOMER_TYPE.DINE_IN;
   const isAcceptedByStaff = isOfTable ? !isAcceptedByServer(order) : !hasAutoAccept(order);
