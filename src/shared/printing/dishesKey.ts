@@ -1,3 +1,4 @@
+import {isCutleryRefusal} from '@/shared/orders/customerWishes';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getPromotionItemMemo} from './printRows';
 
@@ -39,13 +40,14 @@ export const getDishesKey = (order: OrderDetail): string => toKey(countDishes(or
 
 /**
  * Returns the same text for the order without the dishes that the table has added last. `known`: the text of an earlier
- * state. Additional items that are missing there, such as a wish for no cutlery, have come with the addition.
+ * state. If a wish for no cutlery is missing there, it has come with the addition, and is left out, too. Other additional
+ * items are kept, since the ticket of an addition doesn't show them.
  */
 export function getDishesKeyBeforeAddition(order: OrderDetail, known?: string): string {
   const {latestAddedItems: items, latestStructuredOrderItems: structuredOrderItems} = order;
   // The text has each dish as JSON within JSON.
   const isKnown = ({name, price}: {name: string; price: number}) =>
-    known === undefined || known.includes(JSON.stringify(JSON.stringify([name, price])));
+    known === undefined || !isCutleryRefusal(name) || known.includes(JSON.stringify(JSON.stringify([name, price])));
   const quantities = countDishes({...order, additionalItems: order.additionalItems.filter(isKnown)});
   const added = countDishes({items, structuredOrderItems, promotionItems: [], additionalItems: []});
   for (const [dish, quantity] of added) {

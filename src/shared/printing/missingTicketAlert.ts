@@ -57,7 +57,9 @@ function addToAlert(id: number, ticket: MissingTicket) {
   // The orders in the alert belong to the previous user.
   if (!isStillSignedIn()) missingTickets.clear();
   isStillSignedIn = createSameUserCheck();
-  missingTickets.set(id, ticket);
+  // The order may have a second question, such as one about an addition.
+  const onClosed = ticket.onClosed ?? missingTickets.get(id)?.onClosed;
+  missingTickets.set(id, {...ticket, onClosed});
   showAlert();
 }
 

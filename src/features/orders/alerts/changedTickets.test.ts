@@ -52,6 +52,7 @@ const pay: Change = ({id}) => customerPays(backend.world, id);
 const addMore: Change = ({id}) => customerAddsItems(backend.world, id);
 const acceptHere: Change = ({id}) => dispatch(actionsOrder.updateStatus(id, {status: 'PENDING_ADD'}));
 const refuseCutlery: Change = ({extras}) => extras.push({name: 'ไม่รับช้อนส้อมพลาสติก', price: 0});
+const addByName: Change = ({extras}) => extras.push({name: 'ไข่ดาว', price: 15});
 const acceptElsewhere: Change = ({id}) => acceptAddedItems(backend.world, id);
 /** One of each dish in a row of its own. */
 const split: Change = order => {
@@ -128,6 +129,11 @@ const additions: [string, string[], Change[]][] = [
     'another device accepts an addition with a wish for no cutlery',
     ['addition'],
     [addMore, refuseCutlery, acceptElsewhere],
+  ],
+  [
+    'another device accepts an addition with an item that isn’t on the menu',
+    ['changed'],
+    [addMore, addByName, acceptElsewhere],
   ],
   ['a colleague edits the order before the addition is accepted', ['changed'], [addMore, more, acceptElsewhere]],
   ['a colleague edits the order after the addition', ['addition', 'changed'], [addMore, acceptElsewhere, more]],

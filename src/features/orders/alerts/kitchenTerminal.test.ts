@@ -17,6 +17,8 @@ import {
   acceptAddedItems,
   customerAddsItems,
   customerOrders,
+  driverIsFound,
+  type NewOrder,
   type Order,
   shortCode,
 } from '../../../../backend/world/orders';
@@ -58,7 +60,8 @@ afterEach(async () => {
   await settled(backend, 10);
 });
 
-const placeTable = () => customerOrders(backend.world, {businessId: 1001, payment: 'CASH', customerType: 'DINE_IN'});
+const table = {payment: 'CASH', customerType: 'DINE_IN'} as const;
+const placeTable = (its: Partial<NewOrder> = table) => customerOrders(backend.world, {businessId: 1001, ...its});
 const acceptElsewhere = ({id}: Order) => accept(backend.world, id, 'Colleague');
 
 const openPage = ({id: orderId}: Order) =>
@@ -113,10 +116,10 @@ test.each<[string, number, (order: Order) => Promise<unknown>]>([
 });
 
 /** Starts the terminal after an order that staff have accepted so many minutes ago. `meanwhile`: happens before, too. */
-async function startAfter(minutes: number, meanwhile: Step = () => {}) {
+async function startAfter(minutes: number, meanwhile: Step = () => {}, its?: Partial<NewOrder>) {
   stored.set('seenOrders', JSON.stringify({userId: 101, businessIds: [1001], orderIds: []}));
   const order = backend.world.ago(minutes, () => {
-    const placed = placeTable();
+    const placed = placeTable(its);
     return acceptElsewhere(placed);
   });
   meanwhile(order);
@@ -141,6 +144,8 @@ const add: Step = ({id}) => customerAddsItems(backend.world, id);
 const acceptAddition: Step = ({id}) => acceptAddedItems(backend.world, id);
 const acceptAdditionHere: Step = ({id}) => dispatch(actionsOrder.updateStatus(id, {status: 'PENDING_ADD'}));
 
+const acceptAdditionTwice: Step = order => (acceptAddition(order), acceptAdditionHere(order));
+
 test.each<[string, number, Step[]]>([
   ['before a table’s addition', 1, [closeQuestion, add, acceptAddition]],
   ['while the addition waits for somebody to accept it', 1, [add, closeQuestion, acceptAddition]],
@@ -149,6 +154,11 @@ test.each<[string, number, Step[]]>([
     'after the cook has accepted the addition here, and another one follows',
     2,
     [add, acceptAdditionHere, closeQuestion, add, acceptAddition],
+  ],
+  [
+    'after the cook and a waiter have accepted the addition in the same second, and another one follows',
+    1,
+    [add, acceptAdditionTwice, closeQuestion, add, acceptAddition],
   ],
 ])('staff close the question about a ticket %s: %i tickets show an addition', async (_, count, steps) => {
   const order = await startAfter(20);
@@ -167,4 +177,22 @@ test('a table has an addition already when staff are asked: the addition comes o
   acceptAddition(order);
   await tell(order);
   expect(papers).toHaveLength(1);
+});
+
+const edit = (change: number) => (order: Order) => {
+  order.entries = order.entries.map(entry => ({...entry, quantity: entry.quantity + change}));
+};
+const editUnpaid: Step = order => void (edit(1)(order), (order.unpaidEdit = 'WAITING'));
+const undoUnpaid: Step = order => void (edit(-1)(order), (order.unpaidEdit = null));
+const findDriver: Step = ({id}) => driverIsFound(backend.world, id);
+
+test.each<[string, number, Step, Step]>([
+  ['a colleague has edited an order whose rider is found', 1, findDriver, edit(1)],
+  ['the customer doesn’t pay for an edit from before the question', 0, editUnpaid, undoUnpaid],
+])('%s: %i tickets after staff have closed the question', async (_, count, before, change) => {
+  const order = await startAfter(20, before, {customerType: 'DELIVERY', payment: 'CREDIT_CARD'});
+  await change(order);
+  closeQuestion(order);
+  await settled(backend, 60);
+  expect(papers).toHaveLength(count);
 });

@@ -23,7 +23,7 @@ async function printForKitchen(event: OrderEvent) {
   const isStillSignedIn = createSameUserCheck();
   const [order] = await execPromise(withOrderTimeout(loadOrder(event)));
   if (!isStillSignedIn()) return;
-  // If staff here are changing the order, the ticket waits for them, and then shows the changed order.
+  // If staff here were about to accept the order with a change, the ticket waits for the change.
   const edit = getTicketHold(event.orderId);
   await printTicketIfDue('staff elsewhere', {...event, edit, order: edit ? undefined : order}, order);
 }

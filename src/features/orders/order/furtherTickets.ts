@@ -95,7 +95,7 @@ export async function printOrderChange(order: OrderDetail): Promise<void> {
     if (reasonAgainst === SWITCHED_OFF && isTicketFromHere(id)) {
       // The ticket that staff have printed by hand is still right: the customer hasn't paid for the edit, for example.
       if (isPrintedTicketCurrent(order)) return;
-      // Staff here are just accepting the addition, and know that they print by hand: see `printAddedDishes`.
+      // Staff here may just be accepting the addition. Then they know that they have to print it: see `printAddedDishes`.
       if (isChanging(id)) return;
       askStaffAboutTicket(
         order,

@@ -1,10 +1,9 @@
-import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {type Accepter, clearPendingTicket, hasOtherTerminal, savePendingTicket} from '@/shared/orders/acceptedOrders';
 import {knownOrder, msSinceEvent, note, type OrderIds, type Verdict} from '@/shared/orders/knownOrders';
-import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
+import {isCancelled, isCooked, isCooking} from '@/shared/orders/orderEnd';
 import type {AnyOrder} from '@/shared/orders/orderRecord';
 import {isTicketFromHere, rememberClosedQuestion} from '@/shared/printing/lastTickets';
 import {askStaffAboutTicket} from '@/shared/printing/missingTicketAlert';
@@ -121,11 +120,13 @@ function askKitchen(ids: OrderIds, order?: AnyOrder) {
   const countAsPrinted = async () => {
     const asked = await details;
     if (!asked || isTicketFromHere(asked.id)) return;
+    // The customer may not pay for the edit, and this device doesn't know the dishes from before.
+    if (asked.updatePending) return;
     rememberClosedQuestion(asked);
     await recordPrintedOrder(asked.id);
     // Staff may have accepted an addition, or changed the order, while the question was open.
     const newest = await loadOrder(ids);
-    if (newest?.orderStatus === ORDER_STATUS.IN_PROGRESS && !newest.updatePending) await printChange(newest);
+    if (newest && isCooking(newest.orderStatus) && !newest.updatePending) await printChange(newest);
   };
   askStaffAboutTicket(order ?? {id: ids.orderId}, undefined, () => fireAndForget(countAsPrinted()));
 }
