@@ -44,7 +44,7 @@ it('useOneAtATime ignores calls while the work is running, and accepts the next 
 
   await act(async () => ends[0]?.(false));
   expect(result.current.slice(1)).toEqual([false, undefined]);
-  act(() => result.current[0]('third'));
+  act(() => void result.current[0]('third'));
   expect(save).toHaveBeenLastCalledWith('third');
 });
 

@@ -12,6 +12,7 @@ import {
 import {t} from '@/i18n/i18n';
 
 import {AppText} from './AppText';
+import {useAfterPress} from './FormErrors';
 import {TouchableOpacity} from './TouchableOpacity';
 import {AppTheme} from './theme';
 import {FontSize, FontWeight, Gray, Orange, Radius, Space} from './tokens';
@@ -97,8 +98,14 @@ export function AppButton({
   maxFontSizeMultiplier = 0,
   style,
   textStyle,
+  onPress,
   ...press
 }: AppButtonProps) {
+  const afterPress = useAfterPress();
+  const pressAndShowError = async () => {
+    await onPress?.();
+    afterPress?.();
+  };
   const {fontScale} = useWindowDimensions();
   const {height, label, iconPadding} = sizes[size];
   const {backgrounds, labels} = looks[look];
@@ -111,6 +118,7 @@ export function AppButton({
       // Numbers in the label, such as "(1/3)", are left out: a new number doesn't change what the button does.
       meaning={text.replace(/\d+/g, '')}
       {...press}
+      onPress={onPress && afterPress && mode === 'primary' ? pressAndShowError : onPress}
       disabled={disabled}
       hitSlop={icon ? slop : {top: slop, bottom: slop}}
       style={[

@@ -1,4 +1,4 @@
-import {memo} from 'react';
+import {memo, type Ref} from 'react';
 import {Text as PlatformText, StyleSheet, type TextProps, type TextStyle} from 'react-native';
 
 import {fitText} from './fitText';
@@ -6,6 +6,7 @@ import {addKeysToText} from './press';
 import {FontSize, type FontSizeName, FontWeight, type FontWeightName, Gray} from './tokens';
 
 export type AppTextProps = TextProps & {
+  ref?: Ref<PlatformText>;
   fontWeight?: FontWeightName;
   fontSize?: FontSizeName;
   color?: TextStyle['color'];

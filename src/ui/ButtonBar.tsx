@@ -3,12 +3,15 @@ import {StyleSheet, View} from 'react-native';
 
 import {AppButton, type AppButtonProps} from './AppButton';
 import {Foot} from './Foot';
+import {FormButtons} from './FormErrors';
 import {Column, Gray, Space} from './tokens';
 
 /** A bar at the bottom of a page, below the scrolling part. Notices appear higher up, so they don't cover the bar. */
 export const FootBar = ({children}: {children: ReactNode}) => (
   <Foot style={styles.bar}>
-    <View style={styles.content}>{children}</View>
+    <FormButtons>
+      <View style={styles.content}>{children}</View>
+    </FormButtons>
   </Foot>
 );
 

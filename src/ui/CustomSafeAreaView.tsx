@@ -5,6 +5,7 @@ import {type Edge, SafeAreaInsetsContext, SafeAreaView} from 'react-native-safe-
 
 import {facts} from '@/device/facts';
 
+import {FormErrors} from './FormErrors';
 import {SavingArea} from './Saving';
 import {useBottomTabVisible} from './useBottomTabVisible';
 
@@ -43,7 +44,9 @@ export function CustomSafeAreaView({children, hasHeader = true, isWebview, style
     >
       <SafeAreaView edges={edges} style={[styles.screen, style]} testID={testID}>
         <FormKeyboardContext value={setFormHandlesKeyboard}>
-          <SavingArea>{children}</SavingArea>
+          <FormErrors>
+            <SavingArea>{children}</SavingArea>
+          </FormErrors>
         </FormKeyboardContext>
       </SafeAreaView>
     </KeyboardAvoidingView>

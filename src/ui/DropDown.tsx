@@ -4,6 +4,7 @@ import {useToggle} from '@/base/useToggle';
 
 import {AppIcon} from './AppIcon';
 import {AppText} from './AppText';
+import {ErrorText} from './ErrorText';
 import {Icon} from './Icon';
 import {ModalBottomSheet} from './ModalBottomSheet';
 import {Radio} from './Radio';
@@ -70,11 +71,7 @@ export function DropDown({
         </View>
         <AppIcon icon={<Icon name="DownArrow" />} />
       </TouchableOpacity>
-      {errorMessage ? (
-        <AppText aria-live="polite" color={Red[600]} style={styles.error}>
-          {errorMessage}
-        </AppText>
-      ) : null}
+      <ErrorText style={styles.error}>{errorMessage}</ErrorText>
       <DropdownBottomSheet
         title={title}
         data={data}

@@ -1,5 +1,5 @@
-import type {ReactNode, Ref} from 'react';
-import {type ScrollView, StyleSheet} from 'react-native';
+import type {ReactNode} from 'react';
+import {StyleSheet} from 'react-native';
 
 import {ButtonBar} from './ButtonBar';
 import {CustomSafeAreaView} from './CustomSafeAreaView';
@@ -16,13 +16,12 @@ type Props = {
   testID: string;
   /** Test id of the scrolling part. */
   formID?: string;
-  ref?: Ref<ScrollView>;
 };
 
 /** The fields scroll, and the button stays visible below them. */
-export const FormPage = ({children, button, onPress, disabled, testID, formID, ref}: Props) => (
+export const FormPage = ({children, button, onPress, disabled, testID, formID}: Props) => (
   <CustomSafeAreaView style={styles.page}>
-    <KeyboardForm ref={ref} contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled" testID={formID}>
+    <KeyboardForm contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled" testID={formID}>
       {children}
     </KeyboardForm>
     <ButtonBar disabled={disabled} onPress={onPress} testID={testID} text={button} />

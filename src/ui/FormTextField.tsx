@@ -14,7 +14,9 @@ import {convertThaiDigits} from '@/base/convertThaiDigits';
 import {t} from '@/i18n/i18n';
 
 import {AppText} from './AppText';
+import {ErrorText} from './ErrorText';
 import {FloatingLabel} from './FloatingLabel';
+import {useFormError} from './FormErrors';
 import {hidesKeyboard} from './hidesKeyboard';
 import {Icon} from './Icon';
 import {focusFieldOnPress, preventFocusOnPress} from './press';
@@ -91,7 +93,7 @@ export function FormTextField({
   const isForDigits = /^(numeric|decimal|tel)$|-pad$/.test(rest.inputMode ?? rest.keyboardType ?? '');
   const height = StyleSheet.flatten($inputStyle)?.height;
   return (
-    <View {...hidesKeyboard} style={[style, styles.field, {width: $width}]}>
+    <View ref={useFormError($isError)} {...hidesKeyboard} style={[style, styles.field, {width: $width}]}>
       {!$hideLabel && (
         <FloatingLabel
           text={$label}
@@ -172,14 +174,9 @@ export function FormTextField({
       {$tooltipComponent && <View style={styles.tooltip}>{$tooltipComponent}</View>}
       <View style={styles.messages}>
         {$errorMessage ? (
-          <AppText
-            aria-live="polite"
-            color={Red[600]}
-            style={[styles.message, $errorTextStyle]}
-            testID={`${testID}_errorMessage`}
-          >
+          <ErrorText style={[styles.message, $errorTextStyle]} testID={`${testID}_errorMessage`}>
             {$errorMessage}
-          </AppText>
+          </ErrorText>
         ) : (
           <AppText
             color={Gray[500]}

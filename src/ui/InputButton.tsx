@@ -2,6 +2,7 @@ import {memo, type ReactNode} from 'react';
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 
 import {AppText} from './AppText';
+import {ErrorText} from './ErrorText';
 import {TouchableOpacity} from './TouchableOpacity';
 import {Frame, Gray, Red, Space} from './tokens';
 
@@ -33,9 +34,7 @@ export const InputButton = memo(function InputButton({
         </AppText>
         {icon}
       </View>
-      <AppText color={Red[600]} style={styles.error}>
-        {errorMessage}
-      </AppText>
+      <ErrorText style={styles.error}>{errorMessage}</ErrorText>
     </View>
   );
   if (!onPress) return field;

@@ -1,4 +1,4 @@
-import {type Ref, use, useLayoutEffect} from 'react';
+import {type Ref, use, useImperativeHandle, useLayoutEffect, useRef} from 'react';
 import type {ScrollView, ScrollViewProps} from 'react-native';
 import {
   KeyboardAwareScrollView,
@@ -7,6 +7,7 @@ import {
 } from 'react-native-keyboard-controller';
 
 import {FormKeyboardContext} from './CustomSafeAreaView';
+import {ScrollViewContext} from './FormErrors';
 import {PageEnd} from './PageEnd';
 
 /** The scrolling part of a form. The focused field stays visible above the keyboard. */
@@ -17,6 +18,9 @@ export function KeyboardForm({ref, children, ...rest}: ScrollViewProps & {ref?: 
     return () => setFormHandlesKeyboard(false);
   }, [setFormHandlesKeyboard]);
 
+  const scrollView = useRef<ScrollView>(null);
+  useImperativeHandle<ScrollView | null, ScrollView | null>(ref, () => scrollView.current, []);
+
   return (
     // Preloading the keyboard would take the focus away from a field with `autoFocus`.
     <KeyboardProvider preload={false}>
@@ -26,9 +30,9 @@ export function KeyboardForm({ref, children, ...rest}: ScrollViewProps & {ref?: 
         keyboardDismissMode="on-drag"
         keyboardShouldPersistTaps="handled"
         {...rest}
-        ref={ref as Ref<KeyboardAwareScrollViewRef>}
+        ref={scrollView as Ref<KeyboardAwareScrollViewRef>}
       >
-        {children}
+        <ScrollViewContext value={scrollView}>{children}</ScrollViewContext>
         <PageEnd />
       </KeyboardAwareScrollView>
     </KeyboardProvider>

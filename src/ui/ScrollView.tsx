@@ -1,6 +1,7 @@
 import {type Ref, useImperativeHandle, useRef} from 'react';
 import {ScrollView as PlainScrollView, type ScrollViewProps} from 'react-native';
 
+import {ScrollViewContext} from './FormErrors';
 import {PageEnd} from './PageEnd';
 import {PagePressableFrom, usePagePressableFrom} from './usePagePressableFrom';
 
@@ -20,22 +21,24 @@ export function ScrollView({
   useImperativeHandle<PlainScrollView | null, PlainScrollView | null>(ref, () => scrollView.current, []);
   const {pressableFrom, checkMovement} = usePagePressableFrom(scrollView);
   return (
-    <PagePressableFrom value={pressableFrom}>
-      <PlainScrollView
-        {...rest}
-        ref={scrollView}
-        onContentSizeChange={(width, height) => {
-          checkMovement();
-          onContentSizeChange?.(width, height);
-        }}
-        onLayout={event => {
-          checkMovement();
-          onLayout?.(event);
-        }}
-      >
-        {children}
-        <PageEnd />
-      </PlainScrollView>
-    </PagePressableFrom>
+    <ScrollViewContext value={scrollView}>
+      <PagePressableFrom value={pressableFrom}>
+        <PlainScrollView
+          {...rest}
+          ref={scrollView}
+          onContentSizeChange={(width, height) => {
+            checkMovement();
+            onContentSizeChange?.(width, height);
+          }}
+          onLayout={event => {
+            checkMovement();
+            onLayout?.(event);
+          }}
+        >
+          {children}
+          <PageEnd />
+        </PlainScrollView>
+      </PagePressableFrom>
+    </ScrollViewContext>
   );
 }

@@ -170,7 +170,7 @@ it('"See more" turns into a spinner, then into a retry button after a failure, a
 
 describe('a pull', () => {
   const control = () => screen.UNSAFE_getByType(RefreshControl).props;
-  const pull = () => act(() => control().onRefresh());
+  const pull = () => act(() => void control().onRefresh());
 
   it('shows its spinner until the response, and a toast with a retry button after a failure', async () => {
     pull();

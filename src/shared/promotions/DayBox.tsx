@@ -3,6 +3,8 @@ import {StyleSheet, View} from 'react-native';
 import {dateLib, formatDate} from '@/i18n/dates';
 import {AppText} from '@/ui/AppText';
 import {CustomDatePicker} from '@/ui/datePicker/CustomDatePicker';
+import {ErrorText} from '@/ui/ErrorText';
+import {useFormError} from '@/ui/FormErrors';
 import {Icon} from '@/ui/Icon';
 import {Frame, Gray, Red, Space} from '@/ui/tokens';
 
@@ -39,8 +41,9 @@ export function DayBox({
   testID,
 }: Props) {
   const messages = errors.filter(Boolean);
+  const hasError = isWrong || messages.length > 0;
   return (
-    <View>
+    <View ref={useFormError(hasError)}>
       <CustomDatePicker
         initialDate={initialDate ?? date}
         maxDate={lastDay}
@@ -48,7 +51,7 @@ export function DayBox({
         onDone={onDone}
         testID={testID}
       >
-        <View style={[styles.box, (isWrong || messages.length > 0) && styles.wrong]}>
+        <View style={[styles.box, hasError && styles.wrong]}>
           <AppText color={date ? Gray[850] : Gray[500]} fontSize="S16" style={styles.text}>
             {date ? formatDate(date, undefined, locale) : placeholder}
           </AppText>
@@ -56,9 +59,7 @@ export function DayBox({
         </View>
       </CustomDatePicker>
       {messages.map(message => (
-        <AppText key={String(message)} aria-live="polite" color={Red[600]}>
-          {message}
-        </AppText>
+        <ErrorText key={String(message)}>{message}</ErrorText>
       ))}
     </View>
   );

@@ -85,7 +85,7 @@ it('the inbox keeps its rows during a reload, even without categories', async ()
   act(() => navigate('announcementGroup'));
   await screen.findByTestId('announcement_0');
   const respond = backend.hold({operation: 'getAnnouncement'});
-  await act(async () => screen.UNSAFE_getByType(RefreshControl).props.onRefresh?.());
+  await act(async () => void screen.UNSAFE_getByType(RefreshControl).props.onRefresh?.());
   expect(inbox().isFetching).toBe(true);
   screen.getByTestId('announcement_0');
   respond();

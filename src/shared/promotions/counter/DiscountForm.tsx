@@ -2,9 +2,10 @@ import {Keyboard, StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
+import {ErrorText} from '@/ui/ErrorText';
 import {PriceField} from '@/ui/PriceField';
 import {Radio} from '@/ui/Radio';
-import {Red, Space} from '@/ui/tokens';
+import {Space} from '@/ui/tokens';
 
 import {type DiscountRule, discountRules} from '../discountRules';
 import {DiscountType} from '../kinds';
@@ -28,9 +29,7 @@ export const DiscountForm = ({rules, discount, isMissing, isTooMuch, onChange}: 
       {t(`${texts}.discountRule`)}
     </AppText>
     {(isMissing || isTooMuch) && (
-      <AppText aria-live="polite" color={Red[600]}>
-        {t(isTooMuch ? 'promotion.discountPriceError' : `${texts}.pleaseSelectDiscountRule`)}
-      </AppText>
+      <ErrorText>{t(isTooMuch ? 'promotion.discountPriceError' : `${texts}.pleaseSelectDiscountRule`)}</ErrorText>
     )}
     {rules.map(rule => (
       <DiscountRuleRow key={rule} rule={rule} {...{discount, isMissing, isTooMuch, onChange}} />

@@ -8,9 +8,10 @@ import type {PickerType} from '@/shared/menu/pickerType';
 import type {LoadedMenuItem} from '@/shared/menu/state/menu';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
+import {ErrorText} from '@/ui/ErrorText';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Orange, Red, Space} from '@/ui/tokens';
+import {Orange, Space} from '@/ui/tokens';
 
 import {isOfflinePromotion, type PromotionType} from '../kinds';
 import {type CounterDiscount, priceAfter, priceBefore} from './discount';
@@ -66,11 +67,7 @@ export function EligibleMenu({
           </TouchableOpacity>
         )}
       </View>
-      {errorMessage && (
-        <AppText aria-live="polite" color={Red[600]}>
-          {errorMessage}
-        </AppText>
-      )}
+      <ErrorText>{errorMessage}</ErrorText>
       {menuItems.map(item => (
         <View key={item.id} style={styles.row} testID={`eligibleMenu_${item.id}`}>
           <AppText style={styles.name}>{item.name.primary}</AppText>

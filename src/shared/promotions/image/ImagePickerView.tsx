@@ -1,9 +1,9 @@
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 
 import {t} from '@/i18n/i18n';
-import {AppText} from '@/ui/AppText';
+import {ErrorText} from '@/ui/ErrorText';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Red, Space} from '@/ui/tokens';
+import {Space} from '@/ui/tokens';
 
 import {DisplayImage, type DisplayImageProps} from './DisplayImage';
 
@@ -19,11 +19,7 @@ type Props = Omit<DisplayImageProps, 'showEditIcon'> & {
 /** The image of a promotion, in its form and in `ImagePickerModal`. */
 export const ImagePickerView = ({style, requireFieldPic = false, onImagePicker, disable = false, ...image}: Props) => (
   <View style={[styles.area, style]}>
-    {requireFieldPic && (
-      <AppText aria-live="polite" color={Red[600]}>
-        {t('createPromotionStoreFront.photoRequire')}
-      </AppText>
-    )}
+    {requireFieldPic && <ErrorText>{t('createPromotionStoreFront.photoRequire')}</ErrorText>}
     <TouchableOpacity
       accessibilityLabel={t('createPromotionStoreFront.promotionImage')}
       disabled={disable || image.loading}

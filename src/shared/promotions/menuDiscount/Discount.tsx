@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
 import {AppText} from '@/ui/AppText';
+import {ErrorText} from '@/ui/ErrorText';
 import {PriceField} from '@/ui/PriceField';
 import {Radio} from '@/ui/Radio';
 import {Orange, Space} from '@/ui/tokens';
@@ -65,9 +66,9 @@ export function Discount({
         <AppText style={styles.unit}>{isPercentage ? '%' : t('promotion.baht')}</AppText>
       </View>
       {active && (isDiscountMoreThanOrigin || error.errDiscountValidated) && (
-        <AppText aria-live="polite" color={Orange[600]} textAlign="right">
+        <ErrorText color={Orange[600]} textAlign="right">
           {t('promotion.discountPriceError')}
-        </AppText>
+        </ErrorText>
       )}
     </View>
   );

@@ -5,6 +5,7 @@ import {useFixTooltipOverflowEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
+import {FormHeading} from '@/ui/FormHeading';
 import {Icon} from '@/ui/Icon';
 import {Radio} from '@/ui/Radio';
 import {ToolTip} from '@/ui/ToolTip';
@@ -79,10 +80,11 @@ export function DiscountForm({
   return (
     <View style={styles.form}>
       <View style={styles.head}>
-        <AppText fontWeight="Bold" fontSize="S16" style={styles.title}>
-          {t('promotion.form1.discount')}
-          {error.errDiscount && <AppText color={Red[600]}> {t('promotion.field_required1')}</AppText>}
-        </AppText>
+        <FormHeading
+          error={error.errDiscount && t('promotion.field_required1')}
+          style={styles.title}
+          text={t('promotion.form1.discount')}
+        />
         {onClose && (
           <AppIcon
             accessibilityLabel={t('promotion.menuPromotionDeleteConfirm.ok')}

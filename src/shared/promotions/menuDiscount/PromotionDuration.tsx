@@ -3,8 +3,9 @@ import {StyleSheet, View} from 'react-native';
 import {dateLib} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
+import {ErrorText} from '@/ui/ErrorText';
 import {SwitchRow} from '@/ui/SwitchRow';
-import {Red, Space} from '@/ui/tokens';
+import {Space} from '@/ui/tokens';
 import {DayBox} from '../DayBox';
 import type {DiscountErrors} from './validateSmpForm';
 
@@ -55,7 +56,7 @@ export function PromotionDuration({state, setNoExpired, ...callbacks}: Props) {
         testID="discount_startDate"
       />
       <NoEndDate {...state} onEndDate={pickEnd} setNoExpired={setNoExpired} />
-      {error.errExpiredDate && <AppText color={Red[600]}>{t('promotion.error.expired')}</AppText>}
+      {error.errExpiredDate && <ErrorText>{t('promotion.error.expired')}</ErrorText>}
     </View>
   );
 }

@@ -42,10 +42,6 @@ export const validateDurationForm = ({startDate, endDate, noExpired = false}: Du
   errValidDate: !noExpired && Boolean(startDate && endDate && endDate < startDate),
 });
 
-/** Returns the part of the form that shows the first of these errors. */
-export const findWrongPart = ({errDiscount, errNumber}: DiscountErrors) =>
-  errDiscount || errNumber ? 'discount' : 'dates';
-
 export function validateSmpForm(form: DiscountFields & DurationFields) {
   const errors = {...validateDiscountForm(form), ...validateDurationForm(form)};
   return Object.values(errors).includes(true) ? {hasErrors: true as const, errors} : {hasErrors: false as const};

@@ -2,6 +2,7 @@ import {Image, StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
+import {ErrorText} from '@/ui/ErrorText';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius, Red, Space} from '@/ui/tokens';
@@ -46,9 +47,9 @@ export const ItemPhoto = ({uri, isUploading, isMissing, onPress}: Props) => (
       </View>
     )}
     {isMissing && (
-      <AppText color={Red[600]} textAlign="center" testID="onboardingAddMenu_imageError">
+      <ErrorText textAlign="center" testID="onboardingAddMenu_imageError">
         {t('menu.requiredImage')}
-      </AppText>
+      </ErrorText>
     )}
   </View>
 );

@@ -19,17 +19,17 @@ import {useIsMart} from '@/store/mart';
 import {actionsImage} from '@/store/operations/image';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {useRestaurant} from '@/store/useRestaurant';
-import {AppText} from '@/ui/AppText';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CheckBox} from '@/ui/CheckBox';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FlatList} from '@/ui/FlatList';
+import {FormHeading} from '@/ui/FormHeading';
 import {GrowingField} from '@/ui/GrowingField';
 import {Icon} from '@/ui/Icon';
 import {PriceField} from '@/ui/PriceField';
 import {imagePicker} from '@/ui/photos/pickPhoto';
 import {Saving} from '@/ui/Saving';
-import {Column, Gray, Red, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 import {StepTitle} from '../../steps/StepTitle';
 import {trackOnboardingAddMenu} from '../../steps/trackers';
 import {useStep} from '../../steps/useStep';
@@ -37,7 +37,6 @@ import {type Faults, type FirstItem, findFaults, noItem} from './firstItem';
 import {ItemName} from './ItemName';
 import {ItemPhoto} from './ItemPhoto';
 import {saveFirstItem} from './saveFirstItem';
-import {useScrollToFault} from './useScrollToFault';
 
 const isNameTaken = (failure: unknown) =>
   failure instanceof THandleErrorResponse && failure.errorMessage.includes('already has a product name');
@@ -67,7 +66,6 @@ export default function AddMenu({navigation}: ScreenProps) {
   const lastTry = useAppSelector(({onboarding}) => shop && onboarding.value.firstItems[shop.id]);
   const [item, setItem] = useState(lastTry?.item ?? noItem);
   const [faults, setFaults] = useState<Faults>({});
-  const {list, formTop, groupsTitle, scrollToFault} = useScrollToFault();
   useStep();
 
   /** Changes the item. `solvedFaults`: the errors that the change removes, each set to `false`. */
@@ -85,20 +83,16 @@ export default function AddMenu({navigation}: ScreenProps) {
 
   const [pickPhoto, isUploading] = usePhotoUpload(shop?.id, photo => change({photo}, {image: false}));
 
-  const showFaults = (found: Faults) => {
-    setFaults(found);
-    scrollToFault(found);
-  };
   const [save, isSaving] = useOneAtATime(async () => {
     // Only copy the item if a group is gone: `saveFirstItem` skips an item that is saved already, but not its copy.
     const isGroupGone = chosenGroupIds.length < item.menuGroupIds.length;
     const itemToSave = isGroupGone ? {...item, menuGroupIds: chosenGroupIds} : item;
     const found = findFaults(itemToSave, isMart);
-    showFaults(found);
+    setFaults(found);
     if (Object.values(found).includes(true) || !shop || !userId) return;
     const [, failure] = await execPromise(dispatch(saveFirstItem(itemToSave, userId, shop.id)));
     if (failure) {
-      if (isNameTaken(failure)) showFaults({...found, taken: true});
+      if (isNameTaken(failure)) setFaults({...found, taken: true});
       else showFailure(failure);
       return;
     }
@@ -108,7 +102,7 @@ export default function AddMenu({navigation}: ScreenProps) {
   });
 
   const form = (
-    <View ref={formTop} style={styles.form}>
+    <View style={styles.form}>
       <StepTitle title={t('onboarding.menu.title')} description={t('onboarding.menu.description')} />
       <ItemPhoto
         isMissing={faults.image === true}
@@ -137,16 +131,11 @@ export default function AddMenu({navigation}: ScreenProps) {
         testID="onboardingAddMenu_description"
         value={item.description}
       />
-      <View ref={groupsTitle}>
-        <AppText fontSize="S16" fontWeight="Bold">
-          {t('onboarding.menu.addToCategory')}
-          {faults.menuGroup && (
-            <AppText color={Red[600]} testID="onboardingAddMenu_categoryError">
-              {` *${t('menu.error_add_groups_required')}`}
-            </AppText>
-          )}
-        </AppText>
-      </View>
+      <FormHeading
+        error={faults.menuGroup && `*${t('menu.error_add_groups_required')}`}
+        errorID="onboardingAddMenu_categoryError"
+        text={t('onboarding.menu.addToCategory')}
+      />
     </View>
   );
   const renderGroup = ({item: {gid, name, recommended}}: {item: MenuGroup}) =>
@@ -162,7 +151,6 @@ export default function AddMenu({navigation}: ScreenProps) {
   return (
     <CustomSafeAreaView style={styles.page}>
       <FlatList
-        ref={list}
         ListHeaderComponent={form}
         // The help for item names covers the groups.
         ListHeaderComponentStyle={styles.inFront}

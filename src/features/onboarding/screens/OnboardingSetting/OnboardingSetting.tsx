@@ -9,6 +9,7 @@ import {actionsRestaurant} from '@/store/operations/restaurant';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
+import {useFormError} from '@/ui/FormErrors';
 import {FormPage} from '@/ui/FormPage';
 import {Icon} from '@/ui/Icon';
 import type {IconName} from '@/ui/icons/drawings';
@@ -83,7 +84,7 @@ type Props = {
 };
 
 const Requirement = ({icon, text, isMet, isMissing, onEnable, testID}: Props) => (
-  <View style={[styles.box, isMissing && styles.missing]}>
+  <View ref={useFormError(isMissing)} style={[styles.box, isMissing && styles.missing]}>
     <Icon name={icon} width={24} height={24} color={Gray[700]} />
     <AppText fontSize="S16" style={styles.text}>
       {text}

@@ -2,6 +2,7 @@ import type {ReactElement, ReactNode, Ref} from 'react';
 import {type RefreshControlProps, StyleSheet, View} from 'react-native';
 
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {FormButtons} from '@/ui/FormErrors';
 import {ScrollView} from '@/ui/ScrollView';
 import {Gray, Space} from '@/ui/tokens';
 
@@ -53,7 +54,9 @@ export function FormPage({
       </ScrollView>
       {footer && (
         <View style={styles.footer}>
-          <View style={[styles.column, {maxWidth: width}]}>{footer}</View>
+          <View style={[styles.column, {maxWidth: width}]}>
+            <FormButtons>{footer}</FormButtons>
+          </View>
         </View>
       )}
     </CustomSafeAreaView>

@@ -5,10 +5,10 @@ import {t} from '@/i18n/i18n';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
-import {AppText} from '@/ui/AppText';
+import {ErrorText} from '@/ui/ErrorText';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {Saving} from '@/ui/Saving';
-import {Red, Space} from '@/ui/tokens';
+import {Space} from '@/ui/tokens';
 import {useNextPageProps} from '@/ui/useNextPageProps';
 
 import {type BranchEntry, toggleBranch} from '../branches';
@@ -67,11 +67,7 @@ function Sheet({
       testID="orderHistory_selectBranch"
       title={t('editEmployee.chain.selectBranch')}
     >
-      {showsError && (
-        <AppText aria-live="polite" color={Red[600]} style={styles.error}>
-          {t('editEmployee.chain.pleaseSelect')}
-        </AppText>
-      )}
+      {showsError && <ErrorText style={styles.error}>{t('editEmployee.chain.pleaseSelect')}</ErrorText>}
       <FlatList
         data={branch}
         extraData={selected}

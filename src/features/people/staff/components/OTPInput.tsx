@@ -2,7 +2,7 @@ import {useEffect, useEffectEvent, useRef, useState} from 'react';
 import {StyleSheet, TextInput, View} from 'react-native';
 
 import {convertThaiDigits} from '@/base/convertThaiDigits';
-import {AppText} from '@/ui/AppText';
+import {ErrorText} from '@/ui/ErrorText';
 import {FontSize, FontWeight, Gray, Radius, Red, Space} from '@/ui/tokens';
 
 type Props = {
@@ -109,9 +109,9 @@ export function OTPInput({
         ))}
       </View>
       {error && errorMessage && (
-        <AppText aria-live="polite" color={Red[600]} fontSize="S12" textAlign="center">
+        <ErrorText fontSize="S12" textAlign="center">
           {errorMessage}
-        </AppText>
+        </ErrorText>
       )}
     </View>
   );

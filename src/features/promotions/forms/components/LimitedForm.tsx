@@ -2,9 +2,10 @@ import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
+import {ErrorText} from '@/ui/ErrorText';
 import {PriceField} from '@/ui/PriceField';
 import {Radio} from '@/ui/Radio';
-import {Gray, Red, Space} from '@/ui/tokens';
+import {Gray, Space} from '@/ui/tokens';
 
 type Props = {
   title: string;
@@ -70,11 +71,7 @@ export const LimitedForm = ({
         value={value}
       />
     </View>
-    {Boolean(errorMessage) && (
-      <AppText aria-live="polite" color={Red[600]}>
-        {errorMessage}
-      </AppText>
-    )}
+    <ErrorText>{errorMessage}</ErrorText>
   </View>
 );
 

@@ -8,11 +8,11 @@ import {toggleListValue} from '@/shared/menu/menuLists';
 import {WorkingHourPicker} from '@/shared/workingHours/WorkingHourPicker';
 import {AppText} from '@/ui/AppText';
 import {FoldHeader} from '@/ui/FoldHeader';
+import {FormHeading} from '@/ui/FormHeading';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Frame, Gray, Orange, Space} from '@/ui/tokens';
 
-import {Heading} from '../components/Heading';
 import {useOrderDiscount} from './useOrderDiscount';
 
 const texts = 'minimumPurchasePromotion.advanceSetting';
@@ -105,7 +105,7 @@ export function AdvanceSetting() {
         style={styles.head}
         testID="orderDiscount_advanced"
       >
-        <Heading text={t(`${texts}.title`)} />
+        <FormHeading text={t(`${texts}.title`)} />
       </FoldHeader>
       {isOpen && (
         <>

@@ -4,13 +4,13 @@ import {StyleSheet, View} from 'react-native';
 import {t} from '@/i18n/i18n';
 import {OrderDiscountType} from '@/shared/promotions/kinds';
 import {AppText} from '@/ui/AppText';
+import {FormHeading} from '@/ui/FormHeading';
 import {Icon} from '@/ui/Icon';
 import {PriceField} from '@/ui/PriceField';
 import {ToolTip} from '@/ui/ToolTip';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Orange, Space} from '@/ui/tokens';
 
-import {Heading} from '../components/Heading';
 import type {MinimumPurchasePromotionPage} from '../state/minimumPurchasePromotionPage';
 import {Chip} from './Chip';
 import {orderDiscountLimits, tooHighMessage} from './messages';
@@ -94,7 +94,7 @@ export function DiscountForm() {
     });
   return (
     <View style={styles.part}>
-      <Heading text={t(`${texts}.title`)} />
+      <FormHeading text={t(`${texts}.title`)} />
       <AppText>{label}</AppText>
       <PriceField
         // Each type of discount gets a new field. Otherwise a focused field would keep its text, and 50 baht would look

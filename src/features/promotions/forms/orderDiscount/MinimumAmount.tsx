@@ -3,10 +3,11 @@ import {StyleSheet, View} from 'react-native';
 import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
 import {AppText} from '@/ui/AppText';
+import {ErrorText} from '@/ui/ErrorText';
+import {FormHeading} from '@/ui/FormHeading';
 import {Icon} from '@/ui/Icon';
 import {PriceField} from '@/ui/PriceField';
-import {Gray, Red, Space, Yellow} from '@/ui/tokens';
-import {Heading} from '../components/Heading';
+import {Gray, Space, Yellow} from '@/ui/tokens';
 import {tooHighMessageOnceMinimumIsSet} from './messages';
 import {useOrderDiscount} from './useOrderDiscount';
 import {ValueToggle} from './ValueToggle';
@@ -38,7 +39,7 @@ export function MinimumAmount({suggested, showsChips = false}: Props) {
   };
   return (
     <View style={styles.part}>
-      <Heading text={label} />
+      <FormHeading text={label} />
       <AppText color={Gray[550]}>{t(`${texts}.minimumBillPrice.description`)}</AppText>
       {suggested.length > 0 && (
         <View style={styles.hint}>
@@ -50,7 +51,7 @@ export function MinimumAmount({suggested, showsChips = false}: Props) {
       )}
       {showsChips ? (
         <>
-          {isNoChipPressed && Boolean(errorMessage) && <AppText color={Red[600]}>{errorMessage}</AppText>}
+          {isNoChipPressed && Boolean(errorMessage) && <ErrorText>{errorMessage}</ErrorText>}
           <ValueToggle
             customUnit={unit}
             data={suggested.map(amount => ({name: `฿${formatNumber(amount, '0,0')}`, value: amount}))}

@@ -4,9 +4,9 @@ import {t} from '@/i18n/i18n';
 import {DayBox} from '@/shared/promotions/DayBox';
 import {AppText} from '@/ui/AppText';
 import {CustomSwitch} from '@/ui/CustomSwitch';
+import {FormHeading} from '@/ui/FormHeading';
 import {Gray, Space} from '@/ui/tokens';
 
-import {Heading} from '../components/Heading';
 import {onEndDate, onNoEndSwitch, onStartDate} from './schedule';
 import {useOrderDiscount} from './useOrderDiscount';
 
@@ -22,9 +22,9 @@ export function PromotionDuration({isEdit = false}: {isEdit?: boolean}) {
   const canSwitch = !isEdit;
   return (
     <View style={styles.part}>
-      <Heading text={t(`${texts}.title`)} />
+      <FormHeading text={t(`${texts}.title`)} />
       <AppText color={Gray[550]}>{t(`${texts}.description`)}</AppText>
-      <Heading text={t(`${texts}.startDate`)} error={startDate.errorMessage} />
+      <FormHeading text={t(`${texts}.startDate`)} error={startDate.errorMessage} />
       <DayBox
         date={start}
         isWrong={Boolean(startDate.errorMessage)}
@@ -35,7 +35,7 @@ export function PromotionDuration({isEdit = false}: {isEdit?: boolean}) {
       {(hasNoEnd || canSwitch) && (
         <View style={styles.row}>
           <View style={styles.texts}>
-            <Heading text={t(`${texts}.noEndDate`)} />
+            <FormHeading text={t(`${texts}.noEndDate`)} />
             <AppText color={Gray[550]}>
               {t(hasNoEnd ? `${texts}.noEndDateOpenDescription` : `${texts}.noEndDateCloseDescription`)}
             </AppText>
@@ -52,7 +52,7 @@ export function PromotionDuration({isEdit = false}: {isEdit?: boolean}) {
       )}
       {!hasNoEnd && (
         <>
-          <Heading text={t(`${texts}.endDate`)} error={endDate.errorMessage} />
+          <FormHeading text={t(`${texts}.endDate`)} error={endDate.errorMessage} />
           <DayBox
             date={end}
             firstDay={start}

@@ -5,12 +5,12 @@ import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
+import {FormHeading} from '@/ui/FormHeading';
 import {PriceField} from '@/ui/PriceField';
 import {RightArrow} from '@/ui/RightArrow';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
 
-import {Heading} from '../components/Heading';
 import {LimitedBottomSheet, type LimitedSheet} from '../components/LimitedBottomSheet';
 import {actionsEnablePromotionManagePage, type EnablePromotionManagePage} from '../state/enablePromotionManagePage';
 import {orderDiscountLimits} from './messages';
@@ -31,7 +31,7 @@ const Row = ({title, description, isLimited, onPress, testID, children}: RowProp
   <View style={styles.part}>
     <TouchableOpacity onPress={onPress} style={styles.row} testID={testID}>
       <View style={styles.title}>
-        <Heading text={title} />
+        <FormHeading text={title} />
       </View>
       <AppText color={Gray[550]}>{t(isLimited ? 'promotion.limited' : 'promotion.unlimit')}</AppText>
       <RightArrow />

@@ -3,8 +3,9 @@ import {ScrollView, StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
+import {ErrorText} from '@/ui/ErrorText';
 import {PriceField} from '@/ui/PriceField';
-import {Red, Space} from '@/ui/tokens';
+import {Space} from '@/ui/tokens';
 
 import {Chip} from './Chip';
 
@@ -57,11 +58,7 @@ export function ValueToggle({data, selectedValue, onSelectValue, errorMessage, c
           value={selectedValue}
         />
       ) : (
-        Boolean(errorMessage) && (
-          <AppText aria-live="polite" color={Red[600]}>
-            {errorMessage}
-          </AppText>
-        )
+        Boolean(errorMessage) && <ErrorText>{errorMessage}</ErrorText>
       )}
     </View>
   );

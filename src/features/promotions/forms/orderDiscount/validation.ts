@@ -4,10 +4,7 @@ import type {AppThunk} from '@/store/types';
 
 import {limitFault} from '../limitFault';
 import {actionsEnablePromotionManagePage} from '../state/enablePromotionManagePage';
-import {
-  eventMinimumPurchasePromotionPage,
-  type MinimumPurchasePromotionPage,
-} from '../state/minimumPurchasePromotionPage';
+import {eventMinimumPurchasePromotionPage} from '../state/minimumPurchasePromotionPage';
 import {capMessage, discountMessage, endMessage, minimumMessage, startMessage} from './messages';
 
 /** Without a new message, the field keeps its old error. */
@@ -15,11 +12,6 @@ const withError = <Value>(field: Field<Value>, errorMessage: string | undefined)
   errorMessage ? {...field, errorMessage} : field;
 
 export const withoutError = <Value>({value}: Field<Value>): Field<Value> => ({value});
-
-export function findInvalidPart({minimumAmount, discount, maximumDiscount}: MinimumPurchasePromotionPage) {
-  if (minimumAmount.errorMessage) return 'minimum';
-  return discount.errorMessage || maximumDiscount.errorMessage ? 'discount' : 'dates';
-}
 
 /**
  * Each function validates a page of the form before the next step. It shows the errors in the form, and returns true if

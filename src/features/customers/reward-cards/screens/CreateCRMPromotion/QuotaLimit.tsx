@@ -2,9 +2,10 @@ import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
+import {ErrorText} from '@/ui/ErrorText';
 import {PriceField} from '@/ui/PriceField';
 import {Radio} from '@/ui/Radio';
-import {Gray, Red, Space} from '@/ui/tokens';
+import {Gray, Space} from '@/ui/tokens';
 import type {RewardForm} from './rewardForm';
 
 const texts = 'createCRMPromotion';
@@ -20,11 +21,7 @@ export const QuotaLimit = ({data, errorMessage, onChange}: Props) => (
       {t(`${texts}.limitPromotion`)}
     </AppText>
     <AppText color={Gray[550]}>{t(`${texts}.limitPromotionDescription`)}</AppText>
-    {errorMessage && (
-      <AppText aria-live="polite" color={Red[600]}>
-        {errorMessage}
-      </AppText>
-    )}
+    <ErrorText>{errorMessage}</ErrorText>
     <Radio
       active={!data.isLimited}
       onActive={() => onChange({...data, isLimited: false})}

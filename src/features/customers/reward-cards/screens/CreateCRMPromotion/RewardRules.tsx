@@ -8,8 +8,9 @@ import {noDiscount} from '@/shared/promotions/counter/discount';
 import {EligibleMenu} from '@/shared/promotions/counter/EligibleMenu';
 import {DiscountType, PromotionType, RedeemableItemType} from '@/shared/promotions/kinds';
 import {AppText} from '@/ui/AppText';
+import {ErrorText} from '@/ui/ErrorText';
 import {Radio} from '@/ui/Radio';
-import {Red, Space} from '@/ui/tokens';
+import {Space} from '@/ui/tokens';
 import {type FieldName, hasExcessiveDiscount, needsDiscount, needsMenuItems, type RewardForm} from './rewardForm';
 
 const texts = 'createCRMPromotion';
@@ -43,11 +44,7 @@ export function RewardRules({businessId, form, faults, change}: Props) {
         <AppText fontSize="S16" fontWeight="Bold">
           {t(`${texts}.rewardRule`)}
         </AppText>
-        {faults.includes('rewardRule') && (
-          <AppText aria-live="polite" color={Red[600]}>
-            {t(`${texts}.pleaseSelectRewardRule`)}
-          </AppText>
-        )}
+        {faults.includes('rewardRule') && <ErrorText>{t(`${texts}.pleaseSelectRewardRule`)}</ErrorText>}
         {ruleTexts.map(([rule, text]) => (
           <Radio
             key={rule}

@@ -2,9 +2,10 @@ import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
+import {ErrorText} from '@/ui/ErrorText';
 import {FormTextField} from '@/ui/FormTextField';
 import {PriceField} from '@/ui/PriceField';
-import {Gray, Red, Space} from '@/ui/tokens';
+import {Gray, Space} from '@/ui/tokens';
 import {MAX_BONUS_DIGITS} from '../../cardSettings';
 import {FormPart} from './FormPart';
 
@@ -27,11 +28,7 @@ export const EarnRateField = ({baht, isMissing, onChange}: EarnRateProps) => (
       />
       <AppText style={styles.unit}>{t('rewardCard.moneytopoint', {number: 1})}</AppText>
     </View>
-    {isMissing && (
-      <AppText aria-live="polite" color={Red[600]}>
-        {` ${t('rewardCard.field_required')}`}
-      </AppText>
-    )}
+    {isMissing && <ErrorText>{` ${t('rewardCard.field_required')}`}</ErrorText>}
   </FormPart>
 );
 

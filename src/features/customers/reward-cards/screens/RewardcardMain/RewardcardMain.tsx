@@ -26,7 +26,7 @@ function Content({restaurantId}: {restaurantId?: string}) {
     if (failure) setResult('failed');
     else setResult(found ? 'card' : 'no card');
   });
-  const loadOnce = useEffectEvent(() => load());
+  const loadOnce = useEffectEvent(() => void load());
   useEffect(() => loadOnce(), [userId]);
 
   if (setting) return setting.crmFeatured ? <EntryPage shopPublicId={restaurantId} /> : <DisableCrm />;

@@ -3,10 +3,11 @@ import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
+import {ErrorText} from '@/ui/ErrorText';
 import {Icon} from '@/ui/Icon';
 import {InputButton} from '@/ui/InputButton';
 import {PriceField} from '@/ui/PriceField';
-import {Gray, Red, Space} from '@/ui/tokens';
+import {Gray, Space} from '@/ui/tokens';
 import {unitName} from '../../../editor/describeUnit';
 import type {AddMartUnitPage} from '../../state/addMartUnitPage';
 import {UnitSheet} from './UnitSheet';
@@ -23,11 +24,7 @@ export function SubItemSize({form: {unit, unitSize}, changeForm}: Props) {
       <AppText fontWeight="Bold" fontSize="S16">
         {t('menu.addProductUnit.sizeOfSubItem')}
       </AppText>
-      {errorMessage && (
-        <AppText aria-live="polite" color={Red[600]} testID="addMartProductUnit_sizeError">
-          {errorMessage}
-        </AppText>
-      )}
+      <ErrorText testID="addMartProductUnit_sizeError">{errorMessage}</ErrorText>
       <View style={styles.row}>
         <PriceField
           $hideLabel

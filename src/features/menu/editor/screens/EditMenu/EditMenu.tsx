@@ -1,11 +1,10 @@
 import {useEffect, useEffectEvent, useRef, useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet} from 'react-native';
 
 import {getHomeScreenName} from '@/base/navigate';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import type {Business} from '@/store/business';
-import {getStore} from '@/store/current';
 import {useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 import {BackConfirmGuard, type BackGuardHandle} from '@/ui/BackConfirmGuard';
@@ -14,11 +13,9 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {PermissionGuard} from '@/ui/PermissionGuard';
 import {Column, Gray, Space} from '@/ui/tokens';
-import {useScrollToFaults} from '@/ui/useScrollToFaults';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {DeleteMenuButton} from './DeleteMenuButton';
 import {Descriptions} from './Descriptions';
-import {findWrongPart} from './itemFaults';
 import {isItemFormChanged} from './itemForm';
 import {MenuGroup} from './MenuGroup';
 import {MenuImage} from './MenuImage';
@@ -66,13 +63,7 @@ function ItemEditor({shop, params}: EditorProps) {
     ({ui}) => openedForm !== undefined && isItemFormChanged(openedForm, ui.editMenuPage),
   );
   const guard = useRef<BackGuardHandle>(null);
-  const {scrollView, onPartLayout, showPart} = useScrollToFaults();
 
-  const showFault = () => {
-    // The save has just marked the faults in the store, so read them there: this render doesn't have them yet.
-    const part = findWrongPart(getStore().getState().ui.editMenuPage, openedForm);
-    if (part) showPart(part);
-  };
   const leave = () => {
     if (isBundlePromotion && !itemId) guard.current?.navigate(getHomeScreenName(), {screen: 'manageMenu'});
     else guard.current?.back();
@@ -85,21 +76,15 @@ function ItemEditor({shop, params}: EditorProps) {
   return (
     <CustomSafeAreaView style={styles.page} testID="editMenu_page">
       <BackConfirmGuard ref={guard} enabled={hasChanges} />
-      <KeyboardForm ref={scrollView} contentContainerStyle={styles.form}>
+      <KeyboardForm contentContainerStyle={styles.form}>
         <MenuWarning />
         <MenuImage restaurantId={restaurantId} />
         <MenuName openedForm={openedForm} restaurantId={restaurantId} />
-        <View onLayout={onPartLayout('prices')}>
-          <Pricing openedForm={openedForm} posEnabled={shop.posEnabled} restaurantId={restaurantId} />
-        </View>
+        <Pricing openedForm={openedForm} posEnabled={shop.posEnabled} restaurantId={restaurantId} />
         <ProductUnit restaurantId={restaurantId} />
-        <View onLayout={onPartLayout('discount')}>
-          <SMPMenuPromotion shop={shop} />
-        </View>
+        <SMPMenuPromotion shop={shop} />
         <MenuOption restaurantId={restaurantId} />
-        <View onLayout={onPartLayout('groups')}>
-          <MenuGroup restaurantId={restaurantId} />
-        </View>
+        <MenuGroup restaurantId={restaurantId} />
         <RecommendAndDeliverySwitch posEnabled={shop.posEnabled} />
         <Descriptions />
         <DeleteMenuButton restaurantId={restaurantId} onDeleted={leave} />
@@ -107,7 +92,6 @@ function ItemEditor({shop, params}: EditorProps) {
       <FootBar>
         <SaveMenuBar
           openedForm={openedForm}
-          onNotSaved={showFault}
           onSaved={leave}
           origin={{isBundlePromotion, isSMPPromotion: Boolean(params.SMPPromotion)}}
           shop={shop}

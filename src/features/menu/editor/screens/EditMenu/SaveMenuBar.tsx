@@ -23,10 +23,9 @@ type Props = {
   openedForm: ItemForm;
   origin: Origin;
   onSaved: () => void;
-  onNotSaved: () => void;
 };
 
-export function SaveMenuBar({shop, openedForm, origin, onSaved, onNotSaved}: Props) {
+export function SaveMenuBar({shop, openedForm, origin, onSaved}: Props) {
   const dispatch = useAppDispatch();
   const formId = useId();
   const isUnmounted = useUnmountCheck();
@@ -37,9 +36,7 @@ export function SaveMenuBar({shop, openedForm, origin, onSaved, onNotSaved}: Pro
     const isPhotoUploaded = await waitFor(waitForPhotoUpload());
     if (!isPhotoUploaded || isUnmounted()) return;
     const isSaved = await dispatch(saveItem({formId, shop, openedForm, lacksPickup, origin}));
-    if (isUnmounted()) return;
-    if (isSaved) onSaved();
-    else onNotSaved();
+    if (isSaved && !isUnmounted()) onSaved();
   });
   return (
     <View style={styles.bar}>

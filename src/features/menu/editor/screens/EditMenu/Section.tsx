@@ -2,7 +2,8 @@ import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {AppText} from '@/ui/AppText';
-import {Gray, Red, Space} from '@/ui/tokens';
+import {ErrorText} from '@/ui/ErrorText';
+import {Gray, Space} from '@/ui/tokens';
 
 type Props = {
   title?: string;
@@ -24,11 +25,7 @@ export const Section = ({title, errorMessage, action, children}: Props) => (
         {action}
       </View>
     )}
-    {Boolean(errorMessage) && (
-      <AppText aria-live="polite" color={Red[600]}>
-        {errorMessage}
-      </AppText>
-    )}
+    <ErrorText>{errorMessage}</ErrorText>
     {children}
   </View>
 );

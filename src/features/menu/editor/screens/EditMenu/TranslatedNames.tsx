@@ -3,8 +3,8 @@ import {StyleSheet, type TextInput, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
-import {AppText} from '@/ui/AppText';
-import {Red, Space} from '@/ui/tokens';
+import {ErrorText} from '@/ui/ErrorText';
+import {Space} from '@/ui/tokens';
 import {OtherLanguageButton} from '../../components/OtherLanguageButton';
 import {MenuLanguagesKind} from '../../menuLanguagesKind';
 import {matchEnglishToName} from '../../namedForm';
@@ -74,9 +74,7 @@ export function TranslatedNames({commonProps, mainNameProps, suggestions}: Names
         />
       </View>
       {englishName.value !== autoEnglishName && (
-        <AppText aria-live="polite" color={Red[600]}>
-          {nameFault(englishName.value, commonProps.openedForm.englishName.value)}
-        </AppText>
+        <ErrorText>{nameFault(englishName.value, commonProps.openedForm.englishName.value)}</ErrorText>
       )}
     </>
   );

@@ -2,7 +2,7 @@ import {store} from '@/app/store';
 import type {MenuItem} from '@/shared/menu/menuRecords';
 import {toItemInput} from '../../itemInput';
 import type {ItemForm} from '../../state/editMenuPage';
-import {findFaults, findWrongPart} from './itemFaults';
+import {findFaults} from './itemFaults';
 
 const shop = {isMart: false, lacksPickup: false, posEnabled: true, highestPrice: 1000};
 
@@ -79,15 +79,4 @@ test.each<[string, Partial<ItemForm>, Partial<ItemForm>, string[] | undefined]>(
     opened,
   );
   expect(isValid ? undefined : Object.keys(marks)).toEqual(marked);
-});
-
-test.each<[ReturnType<typeof findWrongPart>, Partial<ItemForm>]>([
-  [undefined, {}],
-  ['names', {photo: {errorMessage: 'missing'}, menuGroupIds: {value: [], errorMessage: 'missing'}}],
-  ['names', {thaiName: {value: 'a/b'}}],
-  ['names', {englishName: {value: 'a/b'}}],
-  ['prices', {menuMultiChannelPrices: [{currentPrice: '', active: true, errorMessage: 'missing'}]}],
-  ['discount', {smpPromotionError: {errStartDate: false, errNumber: true}}],
-])('findWrongPart returns the part of the form with an error: %s', (part, change) => {
-  expect(findWrongPart({...store.getState().ui.editMenuPage, ...change})).toBe(part);
 });

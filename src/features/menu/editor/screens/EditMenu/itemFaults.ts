@@ -95,14 +95,3 @@ function hasNameFault(form: ItemForm, openedForm?: ItemForm) {
     nameFault(names[language], openedNames?.[language]),
   );
 }
-
-/** Returns the first part of the form with an error, so that the editor can scroll there. */
-export function findWrongPart(form: ItemForm, openedForm?: ItemForm) {
-  const {photo, primaryName, menuMultiChannelPrices} = form;
-  const prices = [form.onlinePrice, form.selfPickupPrice, form.storeFrontChannelPrice, ...menuMultiChannelPrices];
-  if (photo.errorMessage || primaryName.errorMessage || hasNameFault(form, openedForm)) return 'names';
-  // `unit` is the size of a grocery item. Its field is below the prices.
-  if (form.salesChannelErrorMessage || [...prices, form.unit].some(field => field?.errorMessage)) return 'prices';
-  if (Object.values(form.smpPromotionError).includes(true)) return 'discount';
-  return form.menuGroupIds.errorMessage ? 'groups' : undefined;
-}

@@ -1,5 +1,5 @@
 import {useId, useLayoutEffect, useRef, useState} from 'react';
-import {type ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import type {Screen, ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
@@ -73,7 +73,6 @@ function OptionForm({context}: {context: OptionContext}) {
   const dispatch = useAppDispatch();
   const formId = useId();
   const guard = useRef<BackGuardHandle>(null);
-  const scroll = useRef<ScrollView>(null);
   const form = useAppSelector(({ui}) => ui.editOptionPage);
   const isPresetHintUnseen = useAppSelector(({storage}) => storage.visibleUseMenuOptionPresetTooltip);
   const [wasPresetHintUnseen] = useState(isPresetHintUnseen);
@@ -83,19 +82,14 @@ function OptionForm({context}: {context: OptionContext}) {
   const [openedContent] = useState(content);
 
   const [save] = useOneAtATime(async () => {
-    if (await dispatch(saveOption(formId, context))) {
-      guard.current?.back();
-      return;
-    }
-    setWasRefused(true);
-    // If the choices are valid, a name may be wrong. So scroll up to the names and their error messages.
-    if (!choiceFault) scroll.current?.scrollTo({y: 0});
+    if (await dispatch(saveOption(formId, context))) guard.current?.back();
+    else setWasRefused(true);
   });
   return (
     <>
       <BackConfirmGuard ref={guard} enabled={content !== openedContent} />
       <Saving visible={form.isFetching} />
-      <KeyboardForm ref={scroll} contentContainerStyle={styles.form}>
+      <KeyboardForm contentContainerStyle={styles.form}>
         <MenuPropertyName isTranslated={isTranslated} autoFocus={!option && wasPresetHintUnseen} />
         {!option && (
           <>

@@ -6,8 +6,9 @@ import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
+import {ErrorText} from '@/ui/ErrorText';
 import {FormTextField} from '@/ui/FormTextField';
-import {Red, Space} from '@/ui/tokens';
+import {Space} from '@/ui/tokens';
 import {OtherLanguageButton} from '../../components/OtherLanguageButton';
 import {MenuLanguagesKind} from '../../menuLanguagesKind';
 import {matchEnglishToName} from '../../namedForm';
@@ -111,11 +112,7 @@ function TranslatedNames({autoFocus}: {autoFocus: boolean}) {
           translated={englishName.value !== ''}
         />
       </View>
-      {englishName.errorMessage && (
-        <AppText aria-live="polite" color={Red[600]} style={styles.error}>
-          {englishName.errorMessage}
-        </AppText>
-      )}
+      {englishName.errorMessage && <ErrorText style={styles.error}>{englishName.errorMessage}</ErrorText>}
     </>
   );
 }

@@ -6,9 +6,10 @@ import {useLoadPickupSettings} from '@/shared/menu/pickup';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
+import {ErrorText} from '@/ui/ErrorText';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Frame, Gray, Orange, Red, Space} from '@/ui/tokens';
+import {Frame, Gray, Orange, Space} from '@/ui/tokens';
 import {SortButton} from '../../../list/SortButton';
 import {type EditPropertyValue, eventEditOptionPage, ValueCondition} from '../../state/editOptionPage';
 import {PriceChips} from './PriceChips';
@@ -70,11 +71,7 @@ export function PropertyValue({isTranslated, errorMessage}: Props) {
           onRemove={() => setChoices(choices.toSpliced(index, 1))}
         />
       ))}
-      {errorMessage && (
-        <AppText aria-live="polite" color={Red[600]} testID="editOption_choiceError">
-          {errorMessage}
-        </AppText>
-      )}
+      <ErrorText testID="editOption_choiceError">{errorMessage}</ErrorText>
       <AppButton
         mode="secondary"
         onPress={() => edit(blankChoice, choices.length)}

@@ -2,8 +2,8 @@ import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {AppText} from '@/ui/AppText';
 import {DropDown} from '@/ui/DropDown';
+import {ErrorText} from '@/ui/ErrorText';
 import {SwitchRow} from '@/ui/SwitchRow';
 import {Gray, Red, Space} from '@/ui/tokens';
 import {sellingTimes} from '../../sellingTime';
@@ -70,9 +70,7 @@ function PeriodPicker({start, end, errorMessage, onChange}: PeriodProps) {
           testID="editMenuGroup_endTime"
         />
       </View>
-      <AppText aria-live="polite" color={Red[600]}>
-        {errorMessage}
-      </AppText>
+      <ErrorText>{errorMessage}</ErrorText>
     </View>
   );
 }

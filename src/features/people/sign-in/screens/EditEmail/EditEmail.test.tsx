@@ -21,7 +21,7 @@ it('tells about the verification mail in a toast if another screen is in front b
   screen.getByText(t('account.editEmail.notVerified'));
   fireEvent.press(screen.getByTestId('editEmail_save'));
   const answer = backend.hold({operation: 'userChangeEmail'});
-  act(() => store.getState().customAlert.buttons?.[1]?.onPress?.());
+  act(() => void store.getState().customAlert.buttons?.[1]?.onPress?.());
   expect(screen.getByTestId('savingCover')).toBeTruthy();
   act(() => openRoute('orderDetail'));
   answer();

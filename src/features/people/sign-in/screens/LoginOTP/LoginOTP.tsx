@@ -9,6 +9,7 @@ import {t} from '@/i18n/i18n';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
 import {useAppDispatch} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
+import {ErrorText} from '@/ui/ErrorText';
 import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
 import {OverApp} from '@/ui/OverApp';
@@ -79,9 +80,9 @@ const OTP: Screen<{phoneNumber?: string} | undefined> = ({navigation, route}) =>
         value={code}
       />
       <View style={styles.error}>
-        <AppText aria-live="polite" color={Red[600]} textAlign="center" testID="otp_error">
+        <ErrorText textAlign="center" testID="otp_error">
           {error}
-        </AppText>
+        </ErrorText>
       </View>
       <ResendLink
         disabled={secondsLeft > 0}

@@ -1,5 +1,5 @@
 import {useEffect, useRef, useState} from 'react';
-import {type ScrollView, StyleSheet, View} from 'react-native';
+import {View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -7,7 +7,6 @@ import {BackConfirmGuard, type BackGuardHandle} from '@/ui/BackConfirmGuard';
 import {FormPage} from '@/ui/FormPage';
 import {FormTextField} from '@/ui/FormTextField';
 import {Saving} from '@/ui/Saving';
-import {Space} from '@/ui/tokens';
 
 import {AccessibleBox} from '../../components/AccessibleBox';
 import {EmployeeLoginMethod} from '../../components/EmployeeLoginMethod';
@@ -15,31 +14,11 @@ import {ToStaffList} from '../../components/ToStaffList';
 import {actionsAddEmployePage} from '../../state/addEmployeePage';
 import {BranchSection} from './BranchSection';
 import {ContactDetails} from './ContactDetails';
-import type {FieldName} from './invitation';
 import {RoleSection} from './RoleSection';
 import {useBranchesChosenByDefault} from './useBranchesChosenByDefault';
 import {useInvite} from './useInvite';
 
 const {setAddEmployeePage, resetAddEmployePage} = actionsAddEmployePage;
-
-/**
- * Scrolls to the part of the form with a certain field, since its error may be out of sight. Attach `refFor(fields)` to
- * each part.
- */
-function useScrollToField() {
-  const page = useRef<ScrollView>(null);
-  const form = useRef<View>(null);
-  const parts = useRef<Partial<Record<FieldName, View | null>>>({});
-  const refFor =
-    (...fields: FieldName[]) =>
-    (part: View | null) => {
-      for (const field of fields) parts.current[field] = part;
-    };
-  const scrollToField = (field: FieldName) => {
-    if (form.current) parts.current[field]?.measureLayout(form.current, (_x, y) => page.current?.scrollTo({y}));
-  };
-  return {page, form, refFor, scrollToField};
-}
 
 /** Adds an employee, by an invitation or only with a PIN for the point-of-sale terminals. */
 export default function AddEmployee() {
@@ -54,8 +33,7 @@ function Form() {
   const {name, phone, email, userPhone, userEmail, pin, role} = useAppSelector(state => state.ui.addEmployeePage);
   const isChanged = [name, phone, email, userPhone, userEmail, pin, role].some(({value}) => value);
   const guard = useRef<BackGuardHandle>(null);
-  const {page, form, refFor, scrollToField} = useScrollToField();
-  const [onSubmit, isSaving] = useInvite(scrollToField, () => guard.current?.back());
+  const [onSubmit, isSaving] = useInvite(() => guard.current?.back());
 
   useEffect(() => {
     // A late response may have filled the form again after it was last closed.
@@ -66,32 +44,24 @@ function Form() {
   const shopsKey = useBranchesChosenByDefault();
 
   return (
-    <FormPage ref={page} onPress={onSubmit} testID="addEmployee_save">
+    <FormPage onPress={onSubmit} testID="addEmployee_save">
       <BackConfirmGuard ref={guard} enabled={isChanged} />
-      <View ref={form} style={styles.form}>
-        <View ref={refFor('name', 'phone', 'email')}>
-          <FormTextField
-            $errorMessage={name.errorMessage}
-            $label={t('addEmployee.name')}
-            onChangeText={value => dispatch(setAddEmployeePage({name: {value}}))}
-            testID="addEmployee_name"
-            value={name.value}
-          />
-          <ContactDetails />
-        </View>
-        <View ref={refFor('role')}>
-          <RoleSection />
-        </View>
-        {/* Remembers shops for each kind of access. A new key makes it forget them. */}
-        <AccessibleBox key={shopsKey} />
-        <BranchSection />
-        <View ref={refFor('userPhone', 'userEmail', 'pin')} style={styles.form}>
-          <EmployeeLoginMethod />
-        </View>
+      <View>
+        <FormTextField
+          $errorMessage={name.errorMessage}
+          $label={t('addEmployee.name')}
+          onChangeText={value => dispatch(setAddEmployeePage({name: {value}}))}
+          testID="addEmployee_name"
+          value={name.value}
+        />
+        <ContactDetails />
       </View>
+      <RoleSection />
+      {/* Remembers shops for each kind of access. A new key makes it forget them. */}
+      <AccessibleBox key={shopsKey} />
+      <BranchSection />
+      <EmployeeLoginMethod />
       <Saving visible={isSaving} />
     </FormPage>
   );
 }
-
-const styles = StyleSheet.create({form: {gap: Space.S24}});

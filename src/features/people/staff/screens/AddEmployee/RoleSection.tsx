@@ -7,6 +7,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
 import {DropDown} from '@/ui/DropDown';
+import {useFormError} from '@/ui/FormErrors';
 import {Icon} from '@/ui/Icon';
 import {Gray, Space} from '@/ui/tokens';
 
@@ -21,7 +22,8 @@ export function RoleSection() {
   const roles = useAppSelector(state => state.namespace.roleList.value.data);
   const [isExplaining, toggle] = useToggle();
   return (
-    <View style={styles.section}>
+    // Registers itself, since `NoRoles` doesn't show the error.
+    <View ref={useFormError(Boolean(errorMessage))} style={styles.section}>
       <AppText fontSize="S16" fontWeight="Bold" role="heading">
         {t('addEmployee.role')}
       </AppText>

@@ -7,7 +7,6 @@ import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {THandleErrorResponse} from '@/services/graphql/errors';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
-import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
@@ -17,7 +16,7 @@ import {mayInCurrentNamespace} from '../../permission';
 import {hasPosBusiness} from '../../posBusinesses';
 import {actionsAddEmployePage} from '../../state/addEmployeePage';
 import {addEmployeeOnce} from './addEmployeeOnce';
-import {type FieldName, findInvalidField, toInvitation, validateForm} from './invitation';
+import {findInvalidField, toInvitation, validateForm} from './invitation';
 import {markLoginAsTaken, withPinError} from './serverErrors';
 
 const {setAddEmployeePage} = actionsAddEmployePage;
@@ -45,11 +44,8 @@ const showInviteFailure =
       dispatch(markLoginAsTaken());
   };
 
-/**
- * Returns a function that adds the employee and closes the form, and whether it is running. If a field is invalid, the
- * function calls `scrollToField`.
- */
-export function useInvite(scrollToField: (field: FieldName) => void, leave: () => void) {
+/** Returns a function that adds the employee and closes the form, and whether it is running. */
+export function useInvite(leave: () => void) {
   const dispatch = useAppDispatch();
   const formId = useId();
 
@@ -77,9 +73,5 @@ export function useInvite(scrollToField: (field: FieldName) => void, leave: () =
     leave();
   };
 
-  return useOneAtATime(async () => {
-    await dispatch(submit());
-    const invalidField = findInvalidField(getStore().getState().ui.addEmployeePage);
-    if (invalidField) scrollToField(invalidField);
-  });
+  return useOneAtATime(() => dispatch(submit()));
 }

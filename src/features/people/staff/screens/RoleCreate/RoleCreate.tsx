@@ -23,7 +23,7 @@ import {RoleFooter} from './RoleFooter';
 import {RoleName} from './RoleName';
 import {RoleItem, RoleSectionItem} from './RoleSectionItem';
 import {saveRole, toSortedText} from './saveRole';
-import {mapPermissionGroupToSectionData, type PermissionItem, type RoleSection} from './sections';
+import {mapPermissionGroupToSectionData} from './sections';
 
 const {setCreateRolePage, resetCreateRolePage} = actionsCreateRole;
 
@@ -47,10 +47,7 @@ function Form({selectedRole}: Params) {
   const formId = useId();
   const guard = useRef<BackGuardHandle>(null);
   const leave = () => guard.current?.back();
-  const list = useRef<SectionList<PermissionItem, RoleSection>>(null);
-  // The errors show at the top of the list.
-  const scrollToErrors = () => list.current?.getScrollResponder()?.scrollTo({y: 0});
-  const [onSubmit, isSaving] = useOneAtATime(() => dispatch(saveRole(formId, leave, scrollToErrors)));
+  const [onSubmit, isSaving] = useOneAtATime(() => dispatch(saveRole(formId, leave)));
 
   const [loadGroups, hasFailed] = useLoad(() => dispatch(actionsPermissionGroup.getAllPermissions()));
 
@@ -72,7 +69,6 @@ function Form({selectedRole}: Params) {
       <BackConfirmGuard ref={guard} enabled={isChanged} />
       <Saving visible={isSaving} />
       <SectionList
-        ref={list}
         contentContainerStyle={styles.list}
         // Enough for all headings and an open group.
         initialNumToRender={40}

@@ -4,8 +4,9 @@ import {t} from '@/i18n/i18n';
 import {mapEmployeeRole} from '@/shared/namespaces/role';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
+import {ErrorText} from '@/ui/ErrorText';
 import {FormTextField} from '@/ui/FormTextField';
-import {Red, Space} from '@/ui/tokens';
+import {Space} from '@/ui/tokens';
 
 import {actionsCreateRole} from '../../state/createRolePage';
 
@@ -36,9 +37,7 @@ export function RoleName() {
       <AppText fontSize="S16" fontWeight="Bold" role="heading" style={styles.heading}>
         {t('role.permissions')}
       </AppText>
-      <AppText aria-live="polite" color={Red[600]}>
-        {errorMessage.permissions}
-      </AppText>
+      <ErrorText>{errorMessage.permissions}</ErrorText>
     </View>
   );
 }

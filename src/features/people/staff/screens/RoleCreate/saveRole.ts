@@ -69,12 +69,9 @@ const createRole = (formId: string, namespaceId: string, role: Pick<RoleFragment
 
 /** Saves the role, and closes the form if that worked. */
 export const saveRole =
-  (formId: string, leave: () => void, scrollToErrors: () => void): AppThunk<Promise<void>> =>
+  (formId: string, leave: () => void): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    if (!dispatch(validate())) {
-      scrollToErrors();
-      return;
-    }
+    if (!dispatch(validate())) return;
     const namespaceId = getState().namespace.namespaceList.current?.id;
     if (!namespaceId || !mayInCurrentNamespace(getState(), 'EMPLOYEE_PERMISSION_MANAGEMENT')) {
       dispatch(actionsAlert.tellNoEditPermission());

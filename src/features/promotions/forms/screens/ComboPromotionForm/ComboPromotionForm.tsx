@@ -17,9 +17,10 @@ import {useShopIfManaged} from '@/store/OneShop';
 import {actionsAlert} from '@/store/operations/alert';
 import {AppText} from '@/ui/AppText';
 import {BackArrow} from '@/ui/BackArrow';
+import {ErrorText} from '@/ui/ErrorText';
 import {FormPage} from '@/ui/FormPage';
 import {NoRows} from '@/ui/NoRows';
-import {Red, Space} from '@/ui/tokens';
+import {Space} from '@/ui/tokens';
 
 import {chooseComboItem} from '../../chooseComboItem';
 import {Redirect} from '../../components/Redirect';
@@ -33,7 +34,7 @@ const Section = ({title, hasError, children}: SectionProps) => (
     <AppText fontSize="S16" fontWeight="Bold" numberOfLines={1}>
       {title}
     </AppText>
-    {hasError && <AppText color={Red[600]}>{t('promotion.requiredItem')}</AppText>}
+    {hasError && <ErrorText>{t('promotion.requiredItem')}</ErrorText>}
     {children}
   </View>
 );

@@ -12,7 +12,7 @@ import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {findComboPartner} from '@/shared/promotions/combos';
 import {PromotionDuration} from '@/shared/promotions/menuDiscount/PromotionDuration';
-import {type DiscountErrors, findWrongPart} from '@/shared/promotions/menuDiscount/validateSmpForm';
+import type {DiscountErrors} from '@/shared/promotions/menuDiscount/validateSmpForm';
 import {promotionRecordSchema} from '@/shared/promotions/restRecords';
 import type {RestPromotion} from '@/shared/promotions/state/promotion';
 import {useComboPartners} from '@/shared/promotions/useComboPartners';
@@ -25,7 +25,6 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {Saving} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
-import {useScrollToFaults} from '@/ui/useScrollToFaults';
 
 import {readPromotionFields} from '../../../list/records';
 import {Redirect} from '../../components/Redirect';
@@ -58,7 +57,6 @@ function Editor({opened}: {opened: RestPromotion}) {
   const dispatch = useAppDispatch();
   const formId = useId();
   const guard = useRef<BackGuardHandle>(null);
-  const {scrollView, onPartLayout, showPart} = useScrollToFaults();
   const shop = useRestaurant();
   /** The discount on the server, as opened or last saved. The form stays open after a save. */
   const [savedPromotion, setSavedPromotion] = useState(opened);
@@ -81,11 +79,7 @@ function Editor({opened}: {opened: RestPromotion}) {
     const found = findFaults(draft, openedFields);
     // Keeps `errDiscountValidated`, which only a response sets.
     setFaults(current => ({...found, discount: {...current.discount, ...found.discount}}));
-    if (!hasFaults(found)) return true;
-    const hasDiscountErrors = Object.values(found.discount).includes(true);
-    if (hasDiscountErrors) showPart(findWrongPart(found.discount));
-    else scrollView.current?.scrollToEnd();
-    return false;
+    return !hasFaults(found);
   };
   const [save, isSaving] = useOneAtATime(async () => {
     if (!validate()) return;
@@ -99,16 +93,14 @@ function Editor({opened}: {opened: RestPromotion}) {
           {text: t('common.ok'), onPress: showDetail},
         ]),
       );
-    } else if (isDiscountRefused(failure)) {
-      setDiscountErrors({errDiscountValidated: true});
-      showPart('discount');
-    } else showFailure(failure);
+    } else if (isDiscountRefused(failure)) setDiscountErrors({errDiscountValidated: true});
+    else showFailure(failure);
   });
   return (
     <CustomSafeAreaView style={styles.page}>
       <BackConfirmGuard ref={guard} enabled={isChanged} />
       <Saving visible={isSaving} />
-      <KeyboardForm ref={scrollView} contentContainerStyle={styles.form}>
+      <KeyboardForm contentContainerStyle={styles.form}>
         <Item fields={openedFields} />
         <Discount
           clearErrors={() => setDiscountErrors({errDiscount: false, errNumber: false, errDiscountValidated: false})}
@@ -117,7 +109,7 @@ function Editor({opened}: {opened: RestPromotion}) {
           fields={openedFields}
           onChange={change}
         />
-        <View onLayout={onPartLayout('dates')} style={styles.divider} />
+        <View style={styles.divider} />
         <PromotionDuration
           onErrorEndDate={() => setDiscountErrors({errEndDate: false, errValidDate: false})}
           onErrorStatDate={() => setDiscountErrors({errStartDate: false, errValidDate: false})}

@@ -3,8 +3,8 @@ import {StyleSheet, View} from 'react-native';
 import {t} from '@/i18n/i18n';
 import {DayBox} from '@/shared/promotions/DayBox';
 import {AppText} from '@/ui/AppText';
+import {FormHeading} from '@/ui/FormHeading';
 import {Space} from '@/ui/tokens';
-import {Heading} from '../../components/Heading';
 import type {PromotionForm} from './promotionForm';
 
 type Props = {
@@ -23,7 +23,7 @@ export function DateView({results: {startDate, endDate, errors}, onStartDatePick
       <AppText fontSize="S18" fontWeight="Bold" role="heading">
         {t('promotion.promotion_duration')}
       </AppText>
-      <Heading text={t('promotion.start_date')} error={errors.fieldStartDate && missing} />
+      <FormHeading text={t('promotion.start_date')} error={errors.fieldStartDate && missing} />
       <DayBox
         date={startDate}
         isWrong={errors.fieldStartDate}
@@ -31,7 +31,7 @@ export function DateView({results: {startDate, endDate, errors}, onStartDatePick
         placeholder={t('promotion.date_start')}
         testID="pickStartDate"
       />
-      <Heading text={t('promotion.end_date')} error={errors.fieldEndDate && missing} />
+      <FormHeading text={t('promotion.end_date')} error={errors.fieldEndDate && missing} />
       <DayBox
         date={endDate}
         firstDay={startDate ?? NO_FIRST_DAY}

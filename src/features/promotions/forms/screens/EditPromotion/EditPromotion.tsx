@@ -28,7 +28,6 @@ import {PermissionGuard} from '@/ui/PermissionGuard';
 import {imagePicker} from '@/ui/photos/pickPhoto';
 import {Saving} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
-import {useScrollToFaults} from '@/ui/useScrollToFaults';
 import {WaitingPage} from '@/ui/WaitingPage';
 
 import {getPromotionLinkParams} from '../../../getPromotionLinkParams';
@@ -36,7 +35,7 @@ import {Redirect} from '../../components/Redirect';
 import {useBackToList} from '../../components/useBackToList';
 import {DateView} from './DateView';
 import {FieldForm} from './FieldForm';
-import {findFault, findWrongPart} from './findFault';
+import {findFault} from './findFault';
 import {ImagePickerView} from './ImagePickerView';
 import {makePromotion} from './makePromotion';
 import {
@@ -93,7 +92,6 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
   const dispatch = useAppDispatch();
   const formId = useId();
   const backToList = useBackToList();
-  const {scrollView: scroll, onPartLayout, showPart} = useScrollToFaults();
   const {form, setForm, percent, pickPhoto} = usePromotionForm(shop, opened);
   /** The result of the last save, and what staff had entered. The form stays open after a save. */
   const [lastSave, setLastSave] = useState<{promotion: RoamlyPromotion; input: DeliveryPromotionForm}>();
@@ -148,7 +146,6 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
     if (fault) {
       const {errors, title, message} = fault;
       setForm(current => ({...current, errors}));
-      showPart(findWrongPart(errors));
       if (title) dispatch(actionsAlert.setCustomAlert(title, message));
       return;
     }
@@ -161,25 +158,23 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
     <CustomSafeAreaView style={styles.page}>
       <BackConfirmGuard enabled={isChanged} />
       <Saving visible={isSending} />
-      <KeyboardForm ref={scroll} keyboardShouldPersistTaps="handled" testID="promotionScrollview">
+      <KeyboardForm keyboardShouldPersistTaps="handled" testID="promotionScrollview">
         {shop.mxEnabled && <PosNotice />}
         <View style={styles.section}>
           <FieldForm results={form} onChange={change} highestPrice={highestPrice} />
-          <View onLayout={onPartLayout('photoAndDates')}>
-            <ImagePickerView
-              results={form}
-              promotionPic={form.promotionPic}
-              percent={percent}
-              onImagePicker={pickPhoto}
-            />
-          </View>
+          <ImagePickerView
+            results={form}
+            promotionPic={form.promotionPic}
+            percent={percent}
+            onImagePicker={pickPhoto}
+          />
           <DateView
             results={form}
             onStartDatePicked={date => setForm(current => withStartDate(current, date))}
             onEndDatePicked={date => setForm(current => withEndDate(current, date))}
           />
         </View>
-        <View onLayout={onPartLayout('limits')} style={styles.divider} />
+        <View style={styles.divider} />
         <View style={styles.section}>
           <RadioFormView results={form} onChange={change} />
         </View>

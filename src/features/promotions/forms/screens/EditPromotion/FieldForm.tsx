@@ -2,12 +2,12 @@ import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
-import {AppText} from '@/ui/AppText';
+import {ErrorText} from '@/ui/ErrorText';
 import {FormTextField} from '@/ui/FormTextField';
 import {GrowingField} from '@/ui/GrowingField';
 import {Icon} from '@/ui/Icon';
 import {PriceField} from '@/ui/PriceField';
-import {FontWeight, Gray, Orange, Red, Space} from '@/ui/tokens';
+import {FontWeight, Gray, Orange, Space} from '@/ui/tokens';
 import type {OnChange, PromotionForm} from './promotionForm';
 
 type Props = {results: PromotionForm; onChange: OnChange; highestPrice: number};
@@ -57,9 +57,9 @@ export function FieldForm({results: form, onChange, highestPrice}: Props) {
         value={originalPrice}
         testID="promotion_normalPrice"
       />
-      {errors.greaterPrice && <AppText color={Red[600]}>{t('promotion.field_required4')}</AppText>}
+      {errors.greaterPrice && <ErrorText>{t('promotion.field_required4')}</ErrorText>}
       {errors.isExceedDeliveryCartSize && (
-        <AppText color={Red[600]}>{t('promotion.field_required5', {value: formatNumber(highestPrice, '0,0')})}</AppText>
+        <ErrorText>{t('promotion.field_required5', {value: formatNumber(highestPrice, '0,0')})}</ErrorText>
       )}
     </View>
   );

@@ -1,11 +1,11 @@
 import {Image, StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
+import {FormHeading} from '@/ui/FormHeading';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Radius, Space} from '@/ui/tokens';
 import {UploadProgress} from '@/ui/UploadProgress';
-import {Heading} from '../../components/Heading';
 import type {PromotionForm} from './promotionForm';
 
 type Props = {
@@ -20,7 +20,7 @@ type Props = {
 /** The photo of the promotion. A press lets staff choose another one. */
 export const ImagePickerView = ({results, promotionPic, percent, onImagePicker}: Props) => (
   <View style={styles.part}>
-    <Heading text={t('promotion.add_pic')} error={results.errors.fieldPic && t('promotion.photo_required')} />
+    <FormHeading text={t('promotion.add_pic')} error={results.errors.fieldPic && t('promotion.photo_required')} />
     <TouchableOpacity
       accessibilityLabel={t('promotion.add_pic')}
       disabled={results.imgLoading}

@@ -3,10 +3,11 @@ import {StyleSheet, View} from 'react-native';
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
 import {CheckBox} from '@/ui/CheckBox';
+import {ErrorText} from '@/ui/ErrorText';
+import {FormHeading} from '@/ui/FormHeading';
 import {PriceField} from '@/ui/PriceField';
 import {Radio} from '@/ui/Radio';
-import {Gray, Red, Space} from '@/ui/tokens';
-import {Heading} from '../../components/Heading';
+import {Gray, Space} from '@/ui/tokens';
 import type {OnChange, PromotionForm} from './promotionForm';
 
 type LimitProps = {
@@ -26,7 +27,7 @@ type LimitProps = {
 function Limit({title, description, isLimited, onLimit, amount, onAmount, isWrong, error, unit, testID}: LimitProps) {
   return (
     <View style={styles.part}>
-      <Heading text={title} />
+      <FormHeading text={title} />
       <AppText color={Gray[500]}>{description}</AppText>
       <Radio
         active={!isLimited}
@@ -56,7 +57,7 @@ function Limit({title, description, isLimited, onLimit, amount, onAmount, isWron
           value={amount}
         />
       </View>
-      {error && <AppText color={Red[600]}>{error}</AppText>}
+      <ErrorText>{error}</ErrorText>
     </View>
   );
 }
@@ -90,7 +91,7 @@ export function RadioFormView({results: form, onChange}: {results: PromotionForm
         testID="promotion_limitPerPerson"
       />
       <View style={styles.part}>
-        <Heading text={t('promotion.active_promotion')} />
+        <FormHeading text={t('promotion.active_promotion')} />
         <CheckBox
           active={active}
           onActive={() => onChange('active', !active)}

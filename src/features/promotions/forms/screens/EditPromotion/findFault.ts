@@ -59,22 +59,3 @@ export function findFault(form: PromotionForm, isNew: boolean, highestPrice: num
   if (dateLib(endDate).isBefore(dateLib(), 'day')) return warn('validEndDate', t('promotion.error.expired'));
   return undefined;
 }
-
-/** The parts of the form, from top to bottom, with the errors of their fields. */
-const parts: Record<string, (keyof FormErrors)[]> = {
-  fields: [
-    'fieldName',
-    'emojiName',
-    'fieldDiscountPrice',
-    'fieldOriginalPrice',
-    'validDiscountedPrice',
-    'validOriginalPrice',
-    'greaterPrice',
-    'isExceedDeliveryCartSize',
-  ],
-  photoAndDates: ['fieldPic', 'fieldStartDate', 'fieldEndDate', 'validEndDate'],
-  limits: ['fieldAmount', 'validAmount', 'fieldAmountPerPerson', 'validAmountPerPerson'],
-};
-
-export const findWrongPart = (errors: FormErrors): string =>
-  Object.keys(parts).find(part => parts[part]?.some(error => errors[error])) ?? 'fields';

@@ -1,5 +1,4 @@
 import {useEffect, useEffectEvent, useId, useState} from 'react';
-import {View} from 'react-native';
 
 import {hasEqualContent} from '@/base/mergeChanges';
 import {navigate} from '@/base/navigate';
@@ -7,13 +6,11 @@ import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {t} from '@/i18n/i18n';
 import type {Business} from '@/store/business';
-import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 import {BackConfirmGuard} from '@/ui/BackConfirmGuard';
 import {FormPage} from '@/ui/FormPage';
 import {PermissionGuard} from '@/ui/PermissionGuard';
-import {useScrollToFaults} from '@/ui/useScrollToFaults';
 import {WaitingPage} from '@/ui/WaitingPage';
 
 import {BUNDLE_PROMO_EVENT_LABEL} from '../../../list/bundleSuggestionTracker';
@@ -26,7 +23,7 @@ import {toComparable} from '../../orderDiscount/request';
 import {trackOrderDiscount} from '../../orderDiscount/trackOrderDiscount';
 import {useInitOrderDiscountForms} from '../../orderDiscount/useInitOrderDiscountForms';
 import {useOrderDiscount} from '../../orderDiscount/useOrderDiscount';
-import {actionsMinimumPurchasePromotionPage, findInvalidPart} from '../../orderDiscount/validation';
+import {actionsMinimumPurchasePromotionPage} from '../../orderDiscount/validation';
 import {freshQuotas} from '../../state/enablePromotionManagePage';
 import {freshForm} from '../../state/minimumPurchasePromotionPage';
 
@@ -38,7 +35,6 @@ function Form({shop, bundlePromotion}: Params & {shop: Business}) {
   const [form] = useOrderDiscount();
   const quotas = useAppSelector(({ui}) => ui.enablePromotionManagePage);
   const [emptyInput] = useState(() => toComparable({form: freshForm(), quotas: freshQuotas}));
-  const {scrollView: scroll, onPartLayout, showPart} = useScrollToFaults();
   const formId = useId();
   const suggested = shop.dpqInformation?.suggestBasketSizes ?? [];
   const isReady = useInitOrderDiscountForms();
@@ -54,25 +50,18 @@ function Form({shop, bundlePromotion}: Params & {shop: Business}) {
     const isSuggested = suggested.includes(Number(form.minimumAmount.value));
     trackOrderDiscount(isSuggested ? 'selectSuggestedBasketSize' : 'selectCustomBasketSize', bundlePromotion);
     trackOrderDiscount('nextMinPurchaseProForm', bundlePromotion);
-    if (!isValid) {
-      showPart(findInvalidPart(getStore().getState().ui.minimumPurchasePromotionPage));
-      return;
-    }
+    if (!isValid) return;
     const {publicId: businessId} = shop.businessInformation;
     navigate('minimumPurchasePromotionQuotaForm', {bundlePromotion, businessId, formId});
   };
   if (!isReady) return null;
   const isChanged = !hasEqualContent(toComparable({form, quotas}), emptyInput);
   return (
-    <FormPage ref={scroll} button={t('common.next')} onPress={goOn} testID="orderDiscount_next">
+    <FormPage button={t('common.next')} onPress={goOn} testID="orderDiscount_next">
       <BackConfirmGuard enabled={isChanged} />
       <MinimumAmount showsChips suggested={suggested} />
-      <View onLayout={onPartLayout('discount')}>
-        <DiscountForm />
-      </View>
-      <View onLayout={onPartLayout('dates')}>
-        <PromotionDuration />
-      </View>
+      <DiscountForm />
+      <PromotionDuration />
       <AdvanceSetting />
     </FormPage>
   );

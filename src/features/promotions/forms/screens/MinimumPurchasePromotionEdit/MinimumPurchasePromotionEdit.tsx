@@ -1,5 +1,4 @@
 import {useId, useRef, useState} from 'react';
-import {View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {hasEqualContent} from '@/base/mergeChanges';
@@ -16,7 +15,6 @@ import {BackConfirmGuard, type BackGuardHandle} from '@/ui/BackConfirmGuard';
 import {FormPage} from '@/ui/FormPage';
 import {PermissionGuard} from '@/ui/PermissionGuard';
 import {Saving} from '@/ui/Saving';
-import {useScrollToFaults} from '@/ui/useScrollToFaults';
 
 import {Redirect} from '../../components/Redirect';
 import {AdvanceSetting} from '../../orderDiscount/AdvanceSetting';
@@ -28,7 +26,7 @@ import {toComparable, toForms} from '../../orderDiscount/request';
 import {updateOrderDiscount} from '../../orderDiscount/updateOrderDiscount';
 import {useInitOrderDiscountForms} from '../../orderDiscount/useInitOrderDiscountForms';
 import {useOrderDiscount} from '../../orderDiscount/useOrderDiscount';
-import {actionsMinimumPurchasePromotionPage, findInvalidPart} from '../../orderDiscount/validation';
+import {actionsMinimumPurchasePromotionPage} from '../../orderDiscount/validation';
 
 const {validateForm, validateQuota} = actionsMinimumPurchasePromotionPage;
 
@@ -38,19 +36,14 @@ function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePr
   const guard = useRef<BackGuardHandle>(null);
   const [form] = useOrderDiscount();
   const quotas = useAppSelector(({ui}) => ui.enablePromotionManagePage);
-  const {scrollView: scroll, onPartLayout, showPart} = useScrollToFaults();
   const isReady = useInitOrderDiscountForms(promotion);
 
   const [save, isSaving] = useOneAtATime(async () => {
     const isFormValid = dispatch(validateForm(shop));
     const areQuotasValid = dispatch(validateQuota());
+    if (!isFormValid || !areQuotasValid) return;
     const {minimumPurchasePromotionPage: checkedForm, enablePromotionManagePage: checkedQuotas} =
       getStore().getState().ui;
-    if (!isFormValid || !areQuotasValid) {
-      if (isFormValid) scroll.current?.scrollToEnd();
-      else showPart(findInvalidPart(checkedForm));
-      return;
-    }
     const {publicId: businessId} = shop.businessInformation;
     const edited = {form: checkedForm, quotas: checkedQuotas};
     const [, failure] = await execPromise(dispatch(updateOrderDiscount(formId, promotion, edited, businessId)));
@@ -64,16 +57,12 @@ function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePr
   if (!isReady) return null;
   const isChanged = !hasEqualContent(toComparable({form, quotas}), toComparable(toForms(promotion)));
   return (
-    <FormPage ref={scroll} button={t('promotion.edit_promotion')} onPress={save} testID="orderDiscount_save">
+    <FormPage button={t('promotion.edit_promotion')} onPress={save} testID="orderDiscount_save">
       <BackConfirmGuard ref={guard} enabled={isChanged} />
       <Saving visible={isSaving} />
       <MinimumAmount suggested={shop.dpqInformation?.suggestBasketSizes ?? []} />
-      <View onLayout={onPartLayout('discount')}>
-        <DiscountForm />
-      </View>
-      <View onLayout={onPartLayout('dates')}>
-        <PromotionDuration isEdit />
-      </View>
+      <DiscountForm />
+      <PromotionDuration isEdit />
       <AdvanceSetting />
       <Quotas />
     </FormPage>

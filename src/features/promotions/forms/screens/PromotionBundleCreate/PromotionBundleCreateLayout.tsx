@@ -1,6 +1,6 @@
 import {type NavigationProp, type ParamListBase, useNavigation} from '@react-navigation/native';
 import {useEffect, useEffectEvent, useLayoutEffect, useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet} from 'react-native';
 import {execPromise} from '@/base/execPromise';
 import {runWithoutUnsavedCheck} from '@/base/unsavedCheck';
 import {useOneAtATime} from '@/base/useOneAtATime';
@@ -10,7 +10,7 @@ import {DiscountForm} from '@/shared/promotions/menuDiscount/DiscountForm';
 import {NewSMPMenuPreview} from '@/shared/promotions/menuDiscount/NewSMPMenuPreview';
 import {PromotionDuration} from '@/shared/promotions/menuDiscount/PromotionDuration';
 import {getIsDiscountMoreThanOrigin} from '@/shared/promotions/menuDiscount/priceRules';
-import {findWrongPart, validateSmpForm} from '@/shared/promotions/menuDiscount/validateSmpForm';
+import {validateSmpForm} from '@/shared/promotions/menuDiscount/validateSmpForm';
 import {BackConfirmGuard} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -18,7 +18,6 @@ import {KeyboardForm} from '@/ui/KeyboardForm';
 import {Saving} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
-import {useScrollToFaults} from '@/ui/useScrollToFaults';
 import {StepHeading} from '../../../list/components/StepHeading';
 import {useBackStep} from '../../../useBackStep';
 import {type BundleItemSummary, getDescriptionAndPrices} from '../../bundle/figures';
@@ -59,7 +58,6 @@ export function PromotionBundleCreateLayout({
   const leave = useLeaveScreen();
   const leaveAfterCreation = useLeaveAfterCreation();
   const {form, change, clearErrors, isChanged} = useBundleForm(suggestedDiscount);
-  const {scrollView: scroll, onPartLayout, showPart} = useScrollToFaults();
   const {photo, discountType, noExpired, error} = form;
   const discount = Number(form.discount);
   const name = useAddBundleKeyword()(bundleName);
@@ -94,7 +92,6 @@ export function PromotionBundleCreateLayout({
     const {hasErrors, errors} = validateSmpForm({...form, originalPrice, selfPickupPrice});
     if (hasErrors) {
       change({error: errors});
-      showPart(findWrongPart(errors));
       return;
     }
     trackPromotionBundleCreateClick({...bundle, bundleName: name}, discount, discountType);
@@ -118,7 +115,7 @@ export function PromotionBundleCreateLayout({
     <CustomSafeAreaView style={styles.page}>
       <BackConfirmGuard enabled={isChanged && !isCreated} />
       <Saving visible={isCreating} />
-      <KeyboardForm ref={scroll} contentContainerStyle={styles.form} testID="promotionBundleCreate_scrollview">
+      <KeyboardForm contentContainerStyle={styles.form} testID="promotionBundleCreate_scrollview">
         <StepHeading
           description={t('promotionBundle.createBundleSuggestion.description')}
           step={2}
@@ -148,17 +145,15 @@ export function PromotionBundleCreateLayout({
           menuName={name}
           selfPickupAvailable
         />
-        <View onLayout={onPartLayout('dates')}>
-          <PromotionDuration
-            onErrorEndDate={() => clearErrors('errEndDate', 'errValidDate')}
-            onErrorStatDate={() => clearErrors('errStartDate', 'errValidDate')}
-            onErrorValidDate={() => clearErrors('errValidDate')}
-            setEndDate={endDate => change({endDate})}
-            setNoExpired={value => change({noExpired: value})}
-            setStartDate={startDate => change({startDate})}
-            state={form}
-          />
-        </View>
+        <PromotionDuration
+          onErrorEndDate={() => clearErrors('errEndDate', 'errValidDate')}
+          onErrorStatDate={() => clearErrors('errStartDate', 'errValidDate')}
+          onErrorValidDate={() => clearErrors('errValidDate')}
+          setEndDate={endDate => change({endDate})}
+          setNoExpired={value => change({noExpired: value})}
+          setStartDate={startDate => change({startDate})}
+          state={form}
+        />
       </KeyboardForm>
       <ButtonBar
         // During an upload, the bundle would be created without the new photo.

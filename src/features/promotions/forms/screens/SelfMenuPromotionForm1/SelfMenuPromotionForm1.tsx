@@ -7,7 +7,7 @@ import {t} from '@/i18n/i18n';
 import type {MenuItem} from '@/shared/menu/menuRecords';
 import {PromotionCreateType} from '@/shared/promotions/kinds';
 import {PromotionDuration} from '@/shared/promotions/menuDiscount/PromotionDuration';
-import {findWrongPart, validateSmpForm} from '@/shared/promotions/menuDiscount/validateSmpForm';
+import {validateSmpForm} from '@/shared/promotions/menuDiscount/validateSmpForm';
 import {actionsSmpPromotionForm1} from '@/shared/promotions/state/smpPromotionFormPage';
 import {getStore} from '@/store/current';
 import {useAppSelector} from '@/store/hooks';
@@ -17,7 +17,6 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {Saving} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
-import {useScrollToFaults} from '@/ui/useScrollToFaults';
 
 import {getPromotionLinkParams} from '../../../getPromotionLinkParams';
 import {Redirect} from '../../components/Redirect';
@@ -63,7 +62,6 @@ function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'naviga
   // `useFormSetup` sets today as the start date, which doesn't count as a change by staff.
   const [openedForm] = useState(() => ({...form, startDate: new Date()}));
   const {createComboPromotion, createSMPPromotion} = useCreateComboPromotion();
-  const {scrollView: scroll, onPartLayout, showPart} = useScrollToFaults();
   const photoUpload = usePhotoUpload(menu.restaurantId, ({id, largeUrl, smallUrl, thumbUrl: thumbnailUrl}) => {
     // Drop the photo if the form was closed during the upload, or now has another item.
     const {menu: currentMenu} = getStore().getState().ui.smpPromotionFormPage;
@@ -77,7 +75,6 @@ function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'naviga
     const {hasErrors, errors} = validateSmpForm({...form, ...prices, noExpired});
     if (hasErrors) {
       changeForm({error: errors});
-      showPart(findWrongPart(errors));
       return;
     }
     trackNext(isCombo);
@@ -88,10 +85,10 @@ function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'naviga
     <CustomSafeAreaView style={styles.page}>
       <BackConfirmGuard enabled={toComparableText(form) !== toComparableText(openedForm)} />
       <Saving visible={isSending} />
-      <KeyboardForm ref={scroll} contentContainerStyle={styles.form}>
+      <KeyboardForm contentContainerStyle={styles.form}>
         <MenuHeader menu={menu} isCombo={isCombo} photoUpload={photoUpload} />
         <Discount menu={menu} isCombo={isCombo} />
-        <View onLayout={onPartLayout('dates')} style={styles.divider} />
+        <View style={styles.divider} />
         <PromotionDuration
           onErrorEndDate={() => clearErrors('errEndDate', 'errValidDate')}
           onErrorStatDate={() => clearErrors('errStartDate', 'errValidDate')}

@@ -21,12 +21,13 @@ import type {SentPhoto} from '@/store/operations/image';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard} from '@/ui/BackConfirmGuard';
+import {ErrorText} from '@/ui/ErrorText';
 import {FormPage} from '@/ui/FormPage';
 import {FormTextField} from '@/ui/FormTextField';
 import {PermissionGuard} from '@/ui/PermissionGuard';
 import {Radio} from '@/ui/Radio';
 import {Saving} from '@/ui/Saving';
-import {Gray, Red, Space} from '@/ui/tokens';
+import {Gray, Space} from '@/ui/tokens';
 import {useCancellableWait} from '@/ui/useCancellableWait';
 import {WaitingPage} from '@/ui/WaitingPage';
 
@@ -50,11 +51,7 @@ const TargetChoice = ({target, isMissing, onChange}: TargetChoiceProps) => (
     <AppText fontSize="S16" fontWeight="Bold">
       {t(`${textKey}.type`)}
     </AppText>
-    {isMissing && (
-      <AppText aria-live="polite" color={Red[600]}>
-        {t(`${textKey}.pleaseSelectDiscountType`)}
-      </AppText>
-    )}
+    {isMissing && <ErrorText>{t(`${textKey}.pleaseSelectDiscountType`)}</ErrorText>}
     {([DiscountTarget.Bill, DiscountTarget.Menu] as const).map(option => (
       <Radio
         key={option}

@@ -84,8 +84,8 @@ function ContactEditor({shop, startsAtPhones}: {shop: Business; startsAtPhones: 
   const showErrors = (errors: Partial<ContactForm>) => {
     dispatch(setEditContactPage(errors));
     if (errors.phoneNumbers) dispatch(actionsAlert.setCustomAlert(t('my_restaurant.error_phone_incomplete')));
-    // The last field with an error keeps the focus.
-    for (const name of Object.keys(errors) as (keyof ContactForm)[]) inputs.current[name]?.focus();
+    const [firstWrongField] = Object.keys(errors) as (keyof ContactForm)[];
+    if (firstWrongField) inputs.current[firstWrongField]?.focus();
   };
   const [save, isSaving] = useOneAtATime(async () => {
     await waitForRegion();

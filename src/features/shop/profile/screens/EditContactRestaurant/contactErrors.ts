@@ -13,7 +13,7 @@ function findAddressErrors(form: ContactForm, shop: Business) {
   const stored = fillContactForm(shop);
   const storedAddress = shop.businessInformation.contact?.address?.streetAddress;
   const isAddressUnchanged = Boolean(storedAddress) && toStreetAddress(form, shop) === storedAddress;
-  for (const name of ['street', 'houseNo', 'zip'] as const) {
+  for (const name of ['houseNo', 'street', 'zip'] as const) {
     const {value} = form[name];
     const isMissing = value.trim() === '';
     // An old record may lack a field. The field is only required once the user changes the address.
@@ -40,7 +40,7 @@ function checkPhoneNumbers(entered: PhoneNumbers, stored: PhoneNumbers): Promise
 }
 
 /**
- * Returns the fields that can't be saved, with their error messages. Accepts values that the user hasn't changed, since
+ * Returns the fields that can't be saved, from top to bottom, with their error messages. Accepts values that the user hasn't changed, since
  * old records may break the rules. But each shop needs an address and a phone number. `checksEmail`: a feature flag.
  */
 export async function findErrors(form: ContactForm, shop: Business, checksEmail: boolean) {
