@@ -234,6 +234,38 @@ it('if staff have left the counter page, an alert names the redeemed item', asyn
   expect(getState().customAlert.message).toBeTruthy();
 });
 
+/**
+ * Redeems a code on a member's card, and goes back to the counter before the response. Returns a function that lets the
+ * response come.
+ */
+async function redeemAndGoBack(code: string) {
+  await open();
+  await lookUp('0811112222');
+  await press('rewardcardEarn_redeem');
+  await enter('rewardcardEarn_code', code);
+  const operation = 'crmPointRedemptionCodeWithPhone';
+  const respond = backend.hold({operation});
+  fireEvent.press(screen.getByTestId('rewardcardEarn_confirm'));
+  await until(() => countRequests(operation) === 1);
+  await act(async () => goBack());
+  await act(() => wait(PAUSE));
+  return async () => {
+    respond();
+    await act(() => settled(backend, PAUSE));
+  };
+}
+
+it('the receipt doesn’t cover the card of the next customer', async () => {
+  const respond = await redeemAndGoBack('123456');
+  await enter('rewardcardMain_entry', '0890000024');
+  fireEvent.press(screen.getByTestId('rewardcardMain_confirm'));
+  await enter('rewardcardEarn_amount', '250');
+  await respond();
+  expect(openScreens()).toBe('main home rewardcardMain rewardcardEarn');
+  expect(screen.getByTestId('rewardcardEarn_amount').props.value).toBe('250');
+  expect(getState().customAlert.title).toBe('Redemption Successful!');
+});
+
 it('a code is redeemed at the counter, and the receipt shows the item', async () => {
   await open();
   await lookUp('12345');

@@ -1,4 +1,4 @@
-import {getCurrentRoute, navigate} from '@/base/navigate';
+import {getFrontRouteKey, navigate} from '@/base/navigate';
 import {showFailure} from '@/base/showFailure';
 import {trackEvent} from '@/base/tracking';
 import {t} from '@/i18n/i18n';
@@ -24,7 +24,7 @@ export const redeemCode =
   (input: Input, page: 'main' | 'tab'): AppThunk<Promise<'redeemed' | 'unknown' | 'failed'>> =>
   async (dispatch, getState) => {
     trackEvent('reward_redeem', {page});
-    const opener = getCurrentRoute();
+    const openerKey = getFrontRouteKey();
     const key = [input.businessId, input.code].join();
     const createBillRef = () => crypto.randomUUID();
     const [, failure] = await sendCode(key, createBillRef, billRef =>
@@ -35,10 +35,11 @@ export const redeemCode =
       showFailure(failure);
       return 'failed';
     }
-    if (getCurrentRoute() === opener) {
+    if (getFrontRouteKey() === openerKey) {
       navigate('rewardcardRedeem');
     } else {
-      // Staff have opened another page, such as an order. They stay there, but have to know what the customer gets.
+      // Staff have opened another page, such as an order or the next customer's card. They stay there, but have to know
+      // what the customer gets.
       const gift = getState().crm.value.point.redeem?.redemption?.item.name;
       dispatch(actionsAlert.setCustomAlert(t('rewardCard.success'), gift ?? ''));
     }
