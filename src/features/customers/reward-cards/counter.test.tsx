@@ -263,7 +263,10 @@ it('the receipt doesn’t cover the card of the next customer', async () => {
   await respond();
   expect(openScreens()).toBe('main home rewardcardMain rewardcardEarn');
   expect(screen.getByTestId('rewardcardEarn_amount').props.value).toBe('250');
-  expect(getState().customAlert.title).toBe('Redemption Successful!');
+  expect(getState().customAlert).toMatchObject({
+    title: 'Redemption Successful!',
+    message: 'Somsri Jaidee: ชาไทยเย็น 1 แก้ว',
+  });
 });
 
 it('a code is redeemed at the counter, and the receipt shows the item', async () => {

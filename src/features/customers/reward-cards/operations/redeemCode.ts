@@ -39,9 +39,11 @@ export const redeemCode =
       navigate('rewardcardRedeem');
     } else {
       // Staff have opened another page, such as an order or the next customer's card. They stay there, but have to know
-      // what the customer gets.
-      const gift = getState().crm.value.point.redeem?.redemption?.item.name;
-      dispatch(actionsAlert.setCustomAlert(t('rewardCard.success'), gift ?? ''));
+      // which customer gets what.
+      const {card, item} = getState().crm.value.point.redeem?.redemption ?? {};
+      const customer = card?.member?.name || card?.phoneNumber.number;
+      const summary = [customer, item?.name].filter(Boolean).join(': ');
+      dispatch(actionsAlert.setCustomAlert(t('rewardCard.success'), summary));
     }
     return 'redeemed';
   };
