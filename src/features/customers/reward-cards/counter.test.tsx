@@ -255,19 +255,22 @@ async function redeemAndGoBack(code: string) {
   };
 }
 
-it('the receipt doesn’t cover the card of the next customer', async () => {
-  const respond = await redeemAndGoBack('123456');
-  await enter('rewardcardMain_entry', '0890000024');
-  fireEvent.press(screen.getByTestId('rewardcardMain_confirm'));
-  await enter('rewardcardEarn_amount', '250');
-  await respond();
-  expect(openScreens()).toBe('main home rewardcardMain rewardcardEarn');
-  expect(screen.getByTestId('rewardcardEarn_amount').props.value).toBe('250');
-  expect(getState().customAlert).toMatchObject({
-    title: 'Redemption Successful!',
-    message: 'Somsri Jaidee: ชาไทยเย็น 1 แก้ว',
-  });
-});
+it.each([
+  ['123456', 'Redemption Successful!', 'Somsri Jaidee: ชาไทยเย็น 1 แก้ว'],
+  ['999999', 'Redeem code 999999 is invalid', ''],
+])(
+  'the card of the next customer stays open, and an alert shows the result of code %s',
+  async (code, title, message) => {
+    const respond = await redeemAndGoBack(code);
+    await enter('rewardcardMain_entry', '0890000024');
+    fireEvent.press(screen.getByTestId('rewardcardMain_confirm'));
+    await enter('rewardcardEarn_amount', '250');
+    await respond();
+    expect(openScreens()).toBe('main home rewardcardMain rewardcardEarn');
+    expect(screen.getByTestId('rewardcardEarn_amount').props.value).toBe('250');
+    expect(getState().customAlert).toMatchObject({title, message});
+  },
+);
 
 it('a code is redeemed at the counter, and the receipt shows the item', async () => {
   await open();

@@ -17,8 +17,9 @@ type Input = Omit<CrmPointRedemptionCodeWithPhoneInput, 'billRef'>;
 const sendCode = createSender<string>();
 
 /**
- * Redeems a member's code, and opens the receipt. Shows failures, except an unknown code, which the form shows. `page`
- * is for tracking: "main" is the counter, "tab" a member's page.
+ * Redeems a member's code, and opens the receipt. Shows failures, except an unknown code, which the form shows. If staff
+ * have opened another page meanwhile, an alert shows the result there. `page` is for tracking: "main" is the counter,
+ * "tab" a member's page.
  */
 export const redeemCode =
   (input: Input, page: 'main' | 'tab'): AppThunk<Promise<'redeemed' | 'unknown' | 'failed'>> =>
@@ -30,16 +31,20 @@ export const redeemCode =
     const [, failure] = await sendCode(key, createBillRef, billRef =>
       dispatch(actionsCRM.setBurnPoint({...input, billRef})),
     );
-    if (isNotFound(failure)) return 'unknown';
+    // Staff may have opened another page, such as an order or the next customer's card.
+    const isOpenerInFront = getFrontRouteKey() === openerKey;
+    if (isNotFound(failure)) {
+      if (!isOpenerInFront) dispatch(actionsAlert.setCustomAlert(t('rewardCard.code_unknown', {code: input.code})));
+      return 'unknown';
+    }
     if (failure) {
       showFailure(failure);
       return 'failed';
     }
-    if (getFrontRouteKey() === openerKey) {
+    if (isOpenerInFront) {
       navigate('rewardcardRedeem');
     } else {
-      // Staff have opened another page, such as an order or the next customer's card. They stay there, but have to know
-      // which customer gets what.
+      // Staff stay on the other page, but have to know which customer gets what.
       const {card, item} = getState().crm.value.point.redeem?.redemption ?? {};
       const customer = card?.member?.name || card?.phoneNumber.number;
       const summary = [customer, item?.name].filter(Boolean).join(': ');
