@@ -1,13 +1,14 @@
 import {execPromise} from '@/base/execPromise';
-import {isUnanswered} from '@/services/graphql/errors';
+import {THandleErrorResponse} from '@/services/graphql/errors';
 
 /** Within this time, a request with the same key counts as a retry. Later, it may be about another customer. */
 const RETRY_PERIOD_MS = 10 * 60_000;
 
 /**
- * Returns a function that sends requests which change a member's points. If a request gets no response, the server may
- * have changed the points all the same. So a retry sends the same data again, with the same references, and the server
- * changes the points only once. `key`: the same for a retry. `createData`: the data of a new request.
+ * Returns a function that sends requests which change a member's points. If a request gets no response, or a response
+ * without a result, the server may have changed the points all the same. So a retry sends the same data again, with the
+ * same references, and the server changes the points only once. `key`: the same for a retry. `createData`: the data of a
+ * new request.
  */
 export function createSender<Data>() {
   const unanswered = new Map<string, {data: Data; firstSentAt: number}>();
@@ -19,7 +20,10 @@ export function createSender<Data>() {
     const attempt = isRetry ? earlier : {data: createData(), firstSentAt: now};
     unanswered.set(key, attempt);
     const result = await execPromise(send(attempt.data));
-    if (!isUnanswered(result[1])) unanswered.delete(key);
+    const [, failure] = result;
+    // If the response has no result, the failure is no `THandleErrorResponse`.
+    const hasServerRefused = failure instanceof THandleErrorResponse && !failure.isUnanswered;
+    if (!failure || hasServerRefused) unanswered.delete(key);
     return result;
   };
 }
