@@ -125,13 +125,14 @@ it('points are calculated with the rate that another device has just changed', a
   expect(points() - before).toBe(10);
 });
 
-it('if the server refuses a bill, no success is shown and the amount stays in the field', async () => {
+it('if the server refuses a bill, the error popup names the customer and the amount stays in the field', async () => {
   await open();
   await lookUp('0811112222');
   const before = points();
   await enter('rewardcardEarn_amount', '100');
   backend.fail({operation: 'crmPointEarn', message: '400 No'});
   await press('rewardcardEarn_confirm');
+  expect(getState().errorPopup.apiError?.customMessageTitle).toBe('Somsri Jaidee: Sorry, something went wrong');
   expect(getState().customAlert).not.toHaveProperty('title');
   expect(screen.getByTestId('rewardcardEarn_amount').props.value).toBe('100');
   expect(points()).toBe(before);

@@ -13,9 +13,11 @@ import {whileCrmBusy} from './whileCrmBusy';
 
 /** Load members of the reward card, and change their points. */
 export const crmMembers = {
-  /** Gives points to a member. Returns the member's card. */
+  /** Gives points to a member. Returns the member's card. The caller shows failures. */
   setEarnPoint: (input: CrmPointEarnInput): AppThunk<Promise<CrmCardFieldsFragment>> =>
-    whileCrmBusy(async () => required((await getGraphqlSdk().crmPointEarn({in: input})).crmPointEarn)),
+    whileCrmBusy(async () =>
+      required((await getGraphqlSdk().crmPointEarn({in: input}, {showDefaultAlert: false})).crmPointEarn),
+    ),
 
   /**
    * Redeems a member's code. If the code doesn't exist, fails with the status code "404". The caller shows failures.

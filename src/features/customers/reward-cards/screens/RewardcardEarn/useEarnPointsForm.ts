@@ -36,14 +36,14 @@ export function useEarnPointsForm({card, businessId, bahtToPointRatio}: Options)
       earnedAmount: points,
       businessId,
     };
-    // The request shows its failure itself.
-    if (!(await dispatch(earnPoints(bill)))) return;
+    const name = card.member?.name || card.phoneNumber.number;
+    if (!(await dispatch(earnPoints(bill, name)))) return;
     // Staff can close the alert without its button. The empty field then prevents a second save.
     setAmount('');
     const summary = t('rewardCard.save_point_popup_des', {
       number: formatNumber(points, '0,0'),
       pointUnit: points < 2 ? 'point' : 'points',
-      name: card.member?.name || card.phoneNumber.number,
+      name,
     });
     const closeButton = {text: t('rewardCard.close'), onPress: () => backTo()};
     dispatch(actionsAlert.setCustomAlert(t('rewardCard.save_point_popup'), summary, [closeButton]));
