@@ -2,6 +2,7 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {goBack, openRoute} from '@/base/navigate';
 import {wait} from '@/base/wait';
+import {facts} from '@/device/facts';
 import {changeLanguage, t} from '@/i18n/i18n';
 import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import type {Permission} from '@/store/permission';
@@ -87,12 +88,14 @@ it('a bill gives points once, even after several presses', async () => {
   expect(openScreens()).toBe('main home rewardcardMain');
 });
 
-it('Enter presses the button of the page, unless the button is disabled', async () => {
+async function pressEnter(testID: string) {
+  fireEvent(screen.getByTestId(testID), 'submitEditing');
+  await act(() => settled(backend, PAUSE));
+}
+
+it('in browsers, Enter presses the button of the page, unless the button is disabled', async () => {
+  const system = jest.replaceProperty(facts, 'os', 'web');
   await open();
-  const pressEnter = async (testID: string) => {
-    fireEvent(screen.getByTestId(testID), 'submitEditing');
-    await act(() => settled(backend, PAUSE));
-  };
   await enter('rewardcardMain_entry', '0811112222');
   await pressEnter('rewardcardMain_entry');
   const before = points();
@@ -111,6 +114,20 @@ it('Enter presses the button of the page, unless the button is disabled', async 
   await enter('rewardcardEarn_code', '123456');
   await pressEnter('rewardcardEarn_code');
   expect(openScreens()).toBe('main home rewardcardMain rewardcardEarn rewardcardRedeem');
+  system.restore();
+});
+
+it('on phones, ✓ on the number keyboard neither redeems a code nor gives points', async () => {
+  await open();
+  await enter('rewardcardMain_entry', '123456');
+  await pressEnter('rewardcardMain_entry');
+  await lookUp('0811112222');
+  await enter('rewardcardEarn_amount', '250');
+  await pressEnter('rewardcardEarn_amount');
+  await press('rewardcardEarn_redeem');
+  await enter('rewardcardEarn_code', '123456');
+  await pressEnter('rewardcardEarn_code');
+  expect([countRequests('crmPointEarn'), countRequests('crmPointRedemptionCodeWithPhone')]).toEqual([0, 0]);
 });
 
 it('points are calculated with the rate that another device has just changed', async () => {

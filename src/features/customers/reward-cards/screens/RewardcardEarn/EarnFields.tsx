@@ -10,6 +10,7 @@ import {PriceField} from '@/ui/PriceField';
 import {useIsSpinnerVisible} from '@/ui/Spinner';
 import {FontSize, Gray, Orange, Radius, Space} from '@/ui/tokens';
 
+import {enterKeyProps} from '../../components/enterKeyProps';
 import type {useEarnPointsForm} from './useEarnPointsForm';
 
 type Props = Pick<ReturnType<typeof useEarnPointsForm>, 'amount' | 'setAmount' | 'points'> & {onSubmit: () => void};
@@ -32,11 +33,10 @@ export function EarnFields({amount, setAmount, points, onSubmit}: Props) {
         accessibilityLabel={t('rewardCard.food_price')}
         autoFocus
         onChangeText={setAmount}
-        onSubmitEditing={onSubmit}
-        submitBehavior="submit"
         placeholder="0.00"
         testID="rewardcardEarn_amount"
         value={amount}
+        {...enterKeyProps(onSubmit)}
       />
       <View aria-live="polite" style={styles.points}>
         <AppText fontSize="S16" style={styles.label}>

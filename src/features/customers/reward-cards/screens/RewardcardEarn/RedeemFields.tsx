@@ -9,6 +9,7 @@ import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {FontSize, Gray, Orange, Space} from '@/ui/tokens';
 
+import {enterKeyProps} from '../../components/enterKeyProps';
 import {CODE_LENGTH} from '../../operations/redeemCode';
 import type {useRedeemForm} from './useRedeemForm';
 
@@ -29,11 +30,10 @@ export const RedeemFields = ({code, changeCode, isUnknown, onSubmit}: Props) => 
       keyboardType="number-pad"
       maxLength={CODE_LENGTH}
       onChangeText={changeCode}
-      onSubmitEditing={onSubmit}
-      submitBehavior="submit"
       placeholder={t('rewardCard.sample_redeem')}
       testID="rewardcardEarn_code"
       value={code}
+      {...enterKeyProps(onSubmit)}
     />
     <AppText color={Gray[550]}>{t('rewardCard.redeem_des')}</AppText>
     <TouchableOpacity accessibilityRole="link" hitSlop={12} onPress={explainCode} style={styles.link}>

@@ -20,6 +20,7 @@ import {Saving} from '@/ui/Saving';
 import {Spinner} from '@/ui/Spinner';
 import {useReturnCount} from '@/ui/useVisitKey';
 
+import {enterKeyProps} from '../../components/enterKeyProps';
 import {CODE_LENGTH, redeemCode} from '../../operations/redeemCode';
 import {CardPicture} from '../../pictures';
 import {SettingTooltip} from './RewardcardSetting';
@@ -90,12 +91,11 @@ export function EntryPage({shopPublicId}: {shopPublicId?: string}) {
           editable={mayUseCards}
           keyboardType="number-pad"
           onChangeText={change}
-          // In browsers, Enter also works in read-only fields.
-          onSubmitEditing={mayUseCards ? () => confirm() : undefined}
           placeholder={t('rewardCard.phone_redeem')}
-          submitBehavior="submit"
           testID="rewardcardMain_entry"
           value={text}
+          // In browsers, Enter also works in read-only fields.
+          {...(mayUseCards && enterKeyProps(() => confirm()))}
         />
       </FormPage>
       {isTooltipOnPage && <SettingTooltip style={styles.tooltip} />}
