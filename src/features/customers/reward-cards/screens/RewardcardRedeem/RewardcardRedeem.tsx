@@ -61,7 +61,8 @@ const RewardcardRedeem: Screen = () => {
   return (
     <FormPage button={t('rewardCard.confirm_redeem')} onPress={confirm} testID="rewardcardRedeem_confirm">
       <View>
-        <GiftPicture width="100%" height={160} />
+        {/* Small, since two notices would cover the item on a small phone otherwise. */}
+        <GiftPicture width="100%" height={64} />
         <AppText fontSize="S20" fontWeight="Bold" role="heading" textAlign="center">
           {t('rewardCard.success')}
         </AppText>
