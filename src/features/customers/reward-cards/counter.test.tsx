@@ -13,7 +13,7 @@ import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
 import {settled, until} from '@/testing/waiting';
 import {rewardCards} from '../../../../backend/world/rewardCards';
-import {findCard, signUp} from '../../../../backend/world/rewardMembers';
+import {earn, findCard, signUp, takeCode} from '../../../../backend/world/rewardMembers';
 import RewardcardEarn from './screens/RewardcardEarn/RewardcardEarn';
 import RewardcardMain from './screens/RewardcardMain/RewardcardMain';
 import RewardcardRedeem from './screens/RewardcardRedeem/RewardcardRedeem';
@@ -289,6 +289,16 @@ it.each([
     expect(getState().customAlert).toMatchObject({title, message});
   },
 );
+
+it('the receipt of the next customer stays when the response for the first customer comes', async () => {
+  const respond = await redeemAndGoBack('123456');
+  takeCode(backend.world, 1001, earn(backend.world, 1001, '0890000024', 10), '222222');
+  await enter('rewardcardMain_entry', '222222');
+  fireEvent.press(screen.getByTestId('rewardcardMain_confirm'));
+  await screen.findByText('ลูกค้า 24 (089-000-0024)');
+  await respond();
+  expect(screen.getByText('ลูกค้า 24 (089-000-0024)')).toBeTruthy();
+});
 
 it('a code is redeemed at the counter, and the receipt shows the item', async () => {
   await open();

@@ -7,7 +7,7 @@ import {trackEvent} from '@/base/tracking';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import type {Redemption} from '@/shared/reward-cards/state/crm';
-import {useAppSelector} from '@/store/hooks';
+import {getStore} from '@/store/current';
 import {AppText} from '@/ui/AppText';
 import {FormPage} from '@/ui/FormPage';
 import {Icon} from '@/ui/Icon';
@@ -35,20 +35,12 @@ const Label = ({text}: {text: string}) => (
   </AppText>
 );
 
-/**
- * Returns the newest redemption. The store clears it when a notice opens another shop, but the receipt stays, since the
- * customer is waiting.
- */
-function useKeptRedemption() {
-  const stored = useAppSelector(({crm}) => crm.value.point.redeem);
-  const [kept, setKept] = useState(stored);
-  if (stored && stored !== kept) setKept(stored);
-  return kept;
-}
-
 /** The receipt for a code that was just redeemed. */
 const RewardcardRedeem: Screen = () => {
-  const {redemption, media} = useKeptRedemption() ?? {};
+  // Keeps the redemption for which the page was opened, since the customer is waiting. The store replaces it when an
+  // earlier customer's response comes late, and clears it when a notice opens another shop.
+  const [opened] = useState(() => getStore().getState().crm.value.point.redeem);
+  const {redemption, media} = opened ?? {};
   const backTo = useBackTo('rewardcardMain');
   useLeaveUnless(Boolean(redemption));
   if (!redemption) return null;
