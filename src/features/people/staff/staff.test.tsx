@@ -14,6 +14,7 @@ import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navig
 import {startOverAt} from '@/testing/session';
 import {settled, until} from '@/testing/waiting';
 import {acceptInvitations, type Invitation} from '../../../../backend/world/people';
+import VerifyEmail from '../sign-in/screens/VerifyEmail/VerifyEmail';
 import AddEmployee from './screens/AddEmployee/AddEmployee';
 import ChangeEmployeePin from './screens/ChangeEmployeePin/ChangeEmployeePin';
 import EditEmployee from './screens/EditEmployee/EditEmployee';
@@ -41,7 +42,7 @@ async function openApp() {
     editEmployeeDetail: EditEmployeeDetail,
     roleCreate: RoleCreate,
     changeEmployeePin: ChangeEmployeePin,
-    verifyEmail: blank,
+    verifyEmail: VerifyEmail,
   });
   await wait();
 }
@@ -460,6 +461,8 @@ describe('editing an employee', () => {
     await press('employee_106', 'editEmployee_changePassword');
     await pressAlertButton(1);
     expect(frontParams()).toEqual({email: 'manager@example.com', isForPassword: true});
+    expect(screen.getByText('The employee gets an email to set a new password')).toBeTruthy();
+    expect(screen.queryByText(/verif/i)).toBeNull();
   });
 
   it("the only owner can't be removed", async () => {

@@ -1,6 +1,3 @@
-import type {ReactElement} from 'react';
-import type {RefreshControlProps} from 'react-native';
-
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute, navigate} from '@/base/navigate';
@@ -31,7 +28,14 @@ const VerifyEmail: Screen<Params | undefined> = ({route}) => {
   useLeaveUnless(Boolean(email));
   if (!email) return null;
   return isForPassword ? (
-    <MailSentPage email={email} resend={() => dispatch(resendPasswordLink(email))} />
+    <MailSent
+      description={t('editEmployee.passwordMail.description', {value: email})}
+      inboxText={t('editEmployee.passwordMail.openMailApp')}
+      resend={() => dispatch(resendPasswordLink(email))}
+      resendText={value => t('editEmployee.passwordMail.resend', {value})}
+      sentText={t('editEmployee.passwordMail.sent')}
+      title={t('editEmployee.passwordMail.title')}
+    />
   ) : (
     <VerifyOwnEmail email={email} />
   );
@@ -61,7 +65,17 @@ function VerifyOwnEmail({email}: {email: string}) {
   useOnAppForeground(() => fireAndForget(check()));
   // The same request again sends another mail.
   const resend = () => dispatch(actionsUserSettings.changeEmail(email));
-  return <MailSentPage email={email} refreshControl={<FocusAwareRefreshControl onRefresh={check} />} resend={resend} />;
+  return (
+    <MailSent
+      description={t('account.verifyEmail.description', {value: email}) + t('account.verifyEmail.description2')}
+      inboxText={t('account.verifyEmail.goToEmail')}
+      refreshControl={<FocusAwareRefreshControl onRefresh={check} />}
+      resend={resend}
+      resendText={value => t('account.verifyEmail.resend', {value})}
+      sentText={t('account.verifyEmail.sendSuccess')}
+      title={t('account.verifyEmail.verify')}
+    />
+  );
 }
 
 const resendPasswordLink =
@@ -72,16 +86,3 @@ const resendPasswordLink =
     if (!success) dispatch(actionsAlert.setCustomAlert('', message || t('error.system')));
     return success;
   };
-
-type MailProps = {email: string; resend: () => Promise<boolean>; refreshControl?: ReactElement<RefreshControlProps>};
-
-const MailSentPage = ({email, ...rest}: MailProps) => (
-  <MailSent
-    description={t('account.verifyEmail.description', {value: email}) + t('account.verifyEmail.description2')}
-    inboxText={t('account.verifyEmail.goToEmail')}
-    resendText={value => t('account.verifyEmail.resend', {value})}
-    sentText={t('account.verifyEmail.sendSuccess')}
-    title={t('account.verifyEmail.verify')}
-    {...rest}
-  />
-);

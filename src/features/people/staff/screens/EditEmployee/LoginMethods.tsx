@@ -40,7 +40,7 @@ export function LoginMethods({employee: {userPhone, userEmail}}: {employee: Empl
     if (!success) dispatch(actionsAlert.setCustomAlert('', message || t('error.system')));
     // If another screen is in front by now, such as a new order, it stays there.
     else if (navigation.isFocused()) navigate('verifyEmail', {email, isForPassword: true});
-    else dispatch(actionsToast.show(t('account.verifyEmail.sendSuccess')));
+    else dispatch(actionsToast.show(t('editEmployee.passwordMail.sent')));
   });
   const askToChange = () =>
     dispatch(
