@@ -1,14 +1,18 @@
 import {useEffect, useEffectEvent, useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
+import {isRecord} from '@/base/shape';
 import {useUnmountCheck} from '@/base/useUnmountCheck';
 import {isVersionAllowed} from '@/base/version';
+import {withinTime} from '@/base/withinTime';
 import {getNetinfoInternetReachable} from '@/config/flags';
 import {facts} from '@/device/facts';
 import {notifications} from '@/device/notifications';
 import {push} from '@/device/push';
 import {reachability} from '@/device/reachability';
 import {volume} from '@/device/volume';
+import {api} from '@/services/api/client';
+import {statusOf} from '@/services/api/failure';
 import {hasNewRelease} from '@/shared/appStore/newRelease';
 import {getStore} from '@/store/current';
 import {useOnAppForeground} from '@/ui/useOnAppForeground';
@@ -23,7 +27,10 @@ const checks = {
   googleService: async () => facts.os !== 'android' || push.isSupported(),
   networking: async () => {
     const {isConnected, isInternetReachable} = await reachability.read();
-    return Boolean(getNetinfoInternetReachable() ? isInternetReachable : isConnected);
+    if (!(getNetinfoInternetReachable() ? isInternetReachable : isConnected)) return false;
+    // The Wi-Fi may have no internet, or respond with its sign-in page. An error response comes from the server.
+    const [configuration, failure] = await execPromise(withinTime(api.config(), 5000, 'No response'));
+    return isRecord(configuration) || statusOf(failure) !== undefined;
   },
   versionApp: async () => {
     const {versionCurrentIos, versionCurrentAndroid} = getStore().getState().config.value?.omxConfig ?? {};

@@ -11,6 +11,7 @@ import {i18n} from '@/i18n/i18n';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, startOverAt} from '@/testing/session';
+import {stopTimers} from '@/testing/waiting';
 
 import SupportCenterHome from './screens/SupportCenterHome/SupportCenterHome';
 import TroubleShoot from './screens/TroubleShoot/TroubleShoot';
@@ -94,3 +95,23 @@ it('the troubleshooting finds out why a device does not ring', async () => {
   expect(screen.queryByText(/sound is turned off/)).toBeNull();
   await screen.findByText('No errors found from troubleshooting');
 }, 15_000);
+
+it.each([
+  ['a missing response means that the network has failed', {drop: true}, /Network connection failed/],
+  ['an error of the server is no fault of the network', {status: 503}, 'You are connected to internet.'],
+])('in the troubleshooting, %s', async (_, fault, result) => {
+  backend.fail({path: 'omx/config', ...fault});
+  renderNavigation(screens);
+  act(() => navigate('troubleShoot'));
+  expect(await screen.findByText(result, {}, {timeout: 5000})).toBeTruthy();
+});
+
+it('the troubleshooting waits at most five seconds for a response', async () => {
+  stopTimers();
+  const respond = backend.hold({path: 'omx/config'});
+  renderNavigation(screens);
+  act(() => navigate('troubleShoot'));
+  await act(() => jest.advanceTimersByTimeAsync(3000 + 5000));
+  expect(screen.getByText(/Network connection failed/)).toBeTruthy();
+  respond();
+});
