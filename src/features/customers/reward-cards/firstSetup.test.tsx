@@ -1,6 +1,8 @@
+import {DateTimePickerAndroid} from '@react-native-community/datetimepicker';
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {openRoute} from '@/base/navigate';
+import {dateLib} from '@/i18n/dates';
 import {changeLanguage, t} from '@/i18n/i18n';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
@@ -132,6 +134,23 @@ it('with the point-of-sale service, an item has a rule, and can be created switc
       active: false,
     }),
   ]);
+});
+
+it('after the creation of an item that starts tomorrow, the list opens with the tab that has it', async () => {
+  jest
+    .spyOn(DateTimePickerAndroid, 'open')
+    .mockImplementation(({onValueChange}) => onValueChange?.({} as never, dateLib().add(1, 'day').toDate()));
+  await open('reward-cards', 'createCRMPromotion', {});
+  type('item_name', 'Money off');
+  type('item_point', '20');
+  await press('item_BILL');
+  await press('discount_AMOUNT');
+  type('discount_AMOUNT_amount', '30');
+  await press('item_advanced');
+  await press('item_startDate');
+  await press('item_confirm');
+  await waitFor(() => expect(openScreens()).toBe('main rewardcardMain promotionList'));
+  expect(frontParams()).toEqual({promotionType: 'CRM', tab: 'INACTIVE'});
 });
 
 describe('an item whose response got lost', () => {

@@ -10,6 +10,7 @@ import {t} from '@/i18n/i18n';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {PromotionStatus, PromotionType} from '@/shared/promotions/kinds';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
+import {promotionTabOf} from '@/shared/promotions/promotionTabOf';
 import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
 import type {SentPhoto} from '@/store/operations/image';
@@ -62,8 +63,10 @@ function Form({shop, cardSetup}: {shop: Business; cardSetup?: CardSetup}) {
   };
   const leave = () => {
     guard.current?.release();
+    // Rewards have no tab for upcoming ones.
+    const isRunning = promotionTabOf(form.startDate, form.active) === Active;
     if (cardSetup) backToCounter();
-    else backToList({promotionType: PromotionType.CRM, tab: form.active ? Active : Inactive});
+    else backToList({promotionType: PromotionType.CRM, tab: isRunning ? Active : Inactive});
   };
   const [waitForUpload, giveUpUpload] = useCancellableWait();
   const [save, isSaving] = useOneAtATime(async () => {
