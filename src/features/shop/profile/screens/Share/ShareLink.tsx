@@ -17,10 +17,13 @@ import {useIsWide} from '@/ui/useIsWide';
 
 import {trackCopyLink} from '../../share/shareTracker';
 
-/** Links to the shop's page on Roamly, where customers order, and on Kelvra, where they review it. */
+/**
+ * Links to the shop's page on Roamly, where customers order, and on Kelvra, where they review it. Not every shop has a
+ * page on Kelvra.
+ */
 export function ShareLink() {
   const deliveryLink = useAppSelector(({share}) => share.value.url);
-  const restaurant = useRestaurant();
+  const reviewLink = useRestaurant()?.businessInformation?.kelvraUrl;
   return (
     <View style={styles.section}>
       <AppText fontWeight="Bold" fontSize="S16" role="heading">
@@ -28,12 +31,9 @@ export function ShareLink() {
       </AppText>
       <View style={styles.row}>
         <LinkBox logo={<RoamlyLogo />} label={t('share.delivery_link')} link={deliveryLink} event="copyLinkDelivery" />
-        <LinkBox
-          logo={<KelvraLogo />}
-          label={t('share.review_link')}
-          link={restaurant?.businessInformation?.kelvraUrl}
-          event="copyLinkKelvra"
-        />
+        {reviewLink ? (
+          <LinkBox logo={<KelvraLogo />} label={t('share.review_link')} link={reviewLink} event="copyLinkKelvra" />
+        ) : null}
       </View>
     </View>
   );

@@ -42,17 +42,19 @@ beforeEach(async () => {
 const press = async (testID: string) => fireEvent.press(await screen.findByTestId(testID));
 const message = () => store.getState().share.value.message;
 
-it("copies the shop's link, and nothing if the link is missing", async () => {
+it("copies the shop's links, and offers none for reviews if the shop has no page for them", async () => {
   await act(async () => navigate('share'));
   await screen.findByTestId('share_template0');
   await press('share_copyLinkDelivery');
   await waitFor(() => expect(store.getState().toast.text).toBe('Link copied to clipboard'));
   expect(await clipboard.paste()).toBe('https://example.com/shop/P1001');
+  expect(screen.queryByTestId('share_copyLinkKelvra')).toBeNull();
 
   const shop = backend.world.businesses.find(({id}) => id === 1001);
-  expect(shop?.businessInformation.kelvraUrl).toBeFalsy();
+  Object.assign(shop?.businessInformation ?? {}, {kelvraUrl: 'https://example.com/reviews/1001'});
+  await act(() => loadShopsAt(backend, 'owner@example.com'));
   await press('share_copyLinkKelvra');
-  expect(await clipboard.paste()).toBe('https://example.com/shop/P1001');
+  await waitFor(async () => expect(await clipboard.paste()).toBe('https://example.com/reviews/1001'));
   expect(events).toEqual(['share', 'copyLinkDelivery', 'copyLinkKelvra']);
 });
 
