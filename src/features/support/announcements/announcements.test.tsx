@@ -1,4 +1,4 @@
-import {act, fireEvent, render, screen, waitFor} from '@testing-library/react-native';
+import {act, fireEvent, render, renderHook, screen, waitFor} from '@testing-library/react-native';
 import {Provider} from 'react-redux';
 import {store} from '@/app/store';
 import {navigate, navigationRef} from '@/base/navigate';
@@ -9,8 +9,9 @@ import {i18n} from '@/i18n/i18n';
 import {actionsPopup} from '@/store/operations/popup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
-import {startOverAt} from '@/testing/session';
+import {flagsOn, startOverAt} from '@/testing/session';
 import {sendDelayed, until} from '@/testing/waiting';
+import {useNoticesBottom} from '@/ui/bottomHeights';
 import {RefreshControl} from '@/ui/RefreshControl';
 
 import {actionsAnnouncement} from './operations/announcement';
@@ -57,6 +58,17 @@ it('a notification opens its announcement even if the list only loads at the sec
   act(() => navigate('announcementGroup', {id: '7003'}));
   fireEvent.press(await screen.findByText('Try Again'));
   await waitFor(() => expect(openScreens()).toMatch(/announcementGroup announcementDetail$/));
+});
+
+it('notices stay above the sign-up for a campaign', async () => {
+  flagsOn.add('campaign-penetration');
+  const {result: bottom} = renderHook(useNoticesBottom);
+  renderNavigation(screens);
+  act(() => navigate('announcementGroup', {id: '7001'}));
+  const terms = await screen.findByTestId('termsCheckbox');
+  await waitFor(() => expect(terms).toBeEnabled());
+  fireEvent(terms, 'layout', {nativeEvent: {layout: {height: 200}}});
+  expect(bottom.current).toBeGreaterThan(200);
 });
 
 it('a category shows only its own announcements, and the inbox all of them afterwards', async () => {

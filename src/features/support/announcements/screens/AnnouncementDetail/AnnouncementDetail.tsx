@@ -10,6 +10,7 @@ import {useAppDispatch} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Foot} from '@/ui/Foot';
 import {HtmlDocument} from '@/ui/HtmlDocument';
 import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
@@ -65,7 +66,9 @@ function Detail({index, data}: Params) {
           <HtmlDocument onOpenLink={url => fireAndForget(follow(url, data))} source={{html: description ?? ''}} />
         </View>
       </ScrollView>
-      <CampaignSection announcement={data} source={CampaignDetailSource.AnnouncementDetail} />
+      <Foot>
+        <CampaignSection announcement={data} source={CampaignDetailSource.AnnouncementDetail} />
+      </Foot>
     </CustomSafeAreaView>
   );
 }
