@@ -79,6 +79,12 @@ describe('the debug menu', () => {
     });
   });
 
+  test.each(['TEST GQL ERROR', 'TEST REST ERROR'])('shows the error popup after "%s"', async button => {
+    open(<DebugMenu />);
+    press(button);
+    await waitFor(() => expect(getState().errorPopup.apiError).toBeTruthy());
+  });
+
   test('crashes the app only after a second press', () => {
     open(<DebugMenu />);
     press('CRASH TEST CRASHLYTICS');

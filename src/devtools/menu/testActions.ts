@@ -1,5 +1,6 @@
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
+import {showFailure} from '@/base/showFailure';
 import {actionsRemoteConfig} from '@/config/operations/remoteConfig';
 import {crashReports} from '@/device/crashReports';
 import {errorReporting} from '@/device/errorReporting';
@@ -76,14 +77,16 @@ export const testActions = {
     dispatch(actionsAcknowledgeNotification.acknowledgeTest()).catch(errorMessage);
   },
 
-  onCallGqlWithError: (): AppThunk => dispatch =>
+  // Failed queries show no error popup by themselves.
+  onCallGqlWithError: (): AppThunk => dispatch => {
     // NaN becomes null in the request, which is invalid.
-    fireAndForget(dispatch(actionsAdsStatus.update(Number.NaN))),
+    dispatch(actionsAdsStatus.update(Number.NaN)).catch(showFailure);
+  },
 
   onCallRestWithError:
     (): AppThunk =>
     (_dispatch, _getState, {api}) =>
-      fireAndForget(api.getPromotion('', false)),
+      void api.getPromotion('', false).catch(showFailure),
 
   onRemoveAccessToken: () => eventApiToken.removeToken(),
 
