@@ -259,6 +259,18 @@ it('the form for contact numbers stays open until the server has saved them', as
   });
 });
 
+it('an empty contact number is only sent if it deletes a stored one', async () => {
+  Object.assign(shop().businessSetting, {voiceNotificationNumber2: '', voiceNotificationNumber3: '1150'});
+  await open(ContactInfo);
+  fireEvent.changeText(screen.getByTestId('contactInfo_voiceNotificationNumber'), '0898765432');
+  fireEvent.changeText(screen.getByTestId('contactInfo_voiceNotificationNumber3'), '');
+  await press('contactInfo_save');
+  const sent = backend.requests.findLast(({operation}) => operation === 'businessSettingUpdate');
+  expect(sent?.body.variables).toEqual({
+    in: {id: shop().id, voiceNotificationNumber: '0898765432', voiceNotificationNumber3: ''},
+  });
+});
+
 it('the form for contact numbers asks before unsaved numbers are lost, but closes after a save', async () => {
   await loadShopsAt(backend);
   renderNavigation({home: blank, contactInfo: ContactInfo});

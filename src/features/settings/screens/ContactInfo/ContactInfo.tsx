@@ -8,6 +8,7 @@ import {t} from '@/i18n/i18n';
 import type {Business} from '@/store/business';
 import {useHasPermission} from '@/store/currentReaders';
 import {useAppDispatch} from '@/store/hooks';
+import {omitEmptyDeep} from '@/store/omitEmptyDeep';
 import {actionsChain} from '@/store/operations/chain';
 import {saveShop} from '@/store/operations/shopForm';
 import {useRestaurant} from '@/store/useRestaurant';
@@ -84,8 +85,9 @@ function NumbersForm({business}: {business: Business}) {
       opened: shopAtOpening,
       edited: numbers,
       toRequest: numbersOf,
-      // An empty text deletes a stored number.
-      send: (changed, {id}) => actionsChain.businessSettingUpdate({id, ...changed}),
+      // An empty text deletes a stored number. If there is none, the field isn't sent.
+      send: (request, {id, businessSetting}) =>
+        actionsChain.businessSettingUpdate({id, ...omitEmptyDeep(request, businessSetting)}),
     });
     const [, failure] = await execPromise(dispatch(update));
     if (!failure) guard.current?.back();
