@@ -8,7 +8,7 @@ import type {ListedOrder} from '@/store/listedOrder';
 import type {RootState} from '@/store/types';
 
 // Finds orders that somebody has edited since staff read them. A kitchen without a printer only learns of such an edit
-// from the order list. Lists don't contain the dishes, so another price counts as an edit.
+// from the order list. Lists only have the names of the dishes, not their number, so another price counts as an edit.
 
 /** How many orders to remember. This is more than a kitchen cooks at once. */
 const MAX_ORDERS = 1000;

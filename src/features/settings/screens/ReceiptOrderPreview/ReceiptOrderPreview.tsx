@@ -24,7 +24,7 @@ const Dish = ({options, price}: (typeof dishes)[number]) => (
   </View>
 );
 
-/** A sample of the kitchen's ticket. Tickets are always in Thai, so the sample is, too. */
+/** A sample of the kitchen's ticket. It is always in Thai, like most texts of a ticket. */
 const ReceiptOrderPreview = () => (
   <CustomSafeAreaView style={styles.page}>
     <ScrollView contentContainerStyle={styles.paper}>

@@ -10,7 +10,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {ScrollView} from '@/ui/ScrollView';
 import {Gray, Space} from '@/ui/tokens';
 
-// Receipts are always in Thai, so the sample is, too.
+// The sample is always in Thai, like most texts of a receipt.
 const orderInfo = [
   ' ชื่อลูกค้า: สุดารัตน์(000-000-0000)',
   ' คนขับ: สมชาย(999-999-9999)',
