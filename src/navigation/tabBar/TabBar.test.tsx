@@ -1,4 +1,5 @@
 import {type BottomTabBarProps, createBottomTabNavigator} from '@react-navigation/bottom-tabs';
+import type {UnknownAction} from '@reduxjs/toolkit';
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {goBack, openRoute} from '@/base/navigate';
@@ -8,16 +9,17 @@ import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderLis
 import {eventNotification} from '@/shared/alerts/state/notification';
 import {eventEPayment} from '@/shared/finance/state/ePayment';
 import {eventMenuStatistics} from '@/shared/menu/state/menuStatistics';
-import {note} from '@/shared/orders/knownOrders';
+import {type KnownOrder, note} from '@/shared/orders/knownOrders';
 import type {Business} from '@/store/business';
-import {actionsChain} from '@/store/operations/chain';
+import {updateOrder} from '@/store/listedOrder';
 import {actionsStorage} from '@/store/operations/storage';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import {PopupName} from '@/store/state/popup';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
+import {listedOrder} from '@/testing/listedOrder';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
-import {signInAt} from '@/testing/session';
+import {startOverAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
 
 import {TabBar} from './TabBar';
@@ -39,10 +41,8 @@ const Home = () => (
 runBackend();
 
 beforeEach(async () => {
-  backend.reset();
-  await signInAt(backend);
+  await startOverAt(backend);
   await dispatch(actionsStorage.getStorageValues());
-  await dispatch(actionsChain.update());
   renderNavigation({home: Home, order: blank, checklistDisplayStoreOnRoamly: blank, editMenu: blank});
   await settle();
 });
@@ -124,6 +124,51 @@ test('the order button opens the tab with the new orders, or the last tab if the
   note(ids, {isAccepted: true});
   expect(await tabAfter()).toBe('IN_PROGRESS');
 });
+
+const tableNotice = eventNotification.addLocalNotification({data: {restaurantId: SHOP, orderId: 7}});
+
+// A terminal with a built-in printer shows few notices.
+test.each<{waiting: string; known?: Partial<KnownOrder>; change?: UnknownAction; left: string; opens: string}>([
+  {waiting: 'a new order that rings', known: {ringing: 'on'}, left: 'IN_PROGRESS', opens: 'CREATED'},
+  {
+    waiting: 'a new order that rings no more',
+    change: updateOrder(listedOrder({id: 8, business: {id: SHOP}})),
+    left: 'IN_PROGRESS',
+    opens: 'CREATED',
+  },
+  {
+    waiting: 'an accepted order that rings',
+    known: {ringing: 'on', isAccepted: true},
+    left: 'CREATED',
+    opens: 'IN_PROGRESS',
+  },
+  {
+    waiting: 'what a table has added',
+    known: {addedItems: 'event', isAccepted: true},
+    left: 'CREATED',
+    opens: 'IN_PROGRESS',
+  },
+  {
+    waiting: 'a new order that rings, and the notice of a table',
+    known: {ringing: 'on'},
+    change: tableNotice,
+    left: 'IN_PROGRESS',
+    opens: 'CREATED',
+  },
+  {waiting: "another branch's order", known: {businessId: 2001, ringing: 'on'}, left: 'FINISH', opens: 'FINISH'},
+])(
+  'the order list was left at $left. With $waiting, the order button opens it at $opens',
+  async ({known, change, left, opens}) => {
+    note({orderId: 7, businessId: SHOP}, {isAccepted: true});
+    if (known) note({orderId: 8, businessId: SHOP}, known);
+    act(() => {
+      if (change) dispatch(change);
+      dispatch(eventStatusOrderList.setStatusOrderList(left));
+    });
+    await press('order');
+    expect([front(), getState().statusOrderList.status]).toEqual(['order', opens]);
+  },
+);
 
 test('staff of a shop that sells nothing are asked to add an item, then to turn one on', async () => {
   for (const item of backend.world.menus.get(SHOP)?.items ?? []) item.menuStatus = 'SUSPENDED';

@@ -1,8 +1,9 @@
 import {closeRoute, navigate, openOrdersAbove} from '@/base/navigate';
 import {runWithUnsavedCheck} from '@/base/unsavedCheck';
 import type {NotificationEntry} from '@/shared/alerts/state/notification';
-import {knownOrder} from '@/shared/orders/knownOrders';
+import {knownOrder, ordersWithAddition, ringingOrders} from '@/shared/orders/knownOrders';
 import {getStore} from '@/store/current';
+import {ALL_BRANCHES} from '@/store/state/branch';
 import {eventOrderDetail} from './state/orderDetail';
 import {eventStatusOrderList} from './state/statusOrderList';
 
@@ -26,8 +27,24 @@ export function openTodaysOrders({areAccepted = false, ...params}: Options = {})
   );
 }
 
-/** Opens the list for the orders of these notices. Without notices, the list opens as staff have left it. */
-export function openOrdersForNotices(notices: NotificationEntry[], params?: {resetBranch?: boolean}) {
-  if (notices.length === 0) return navigate('order', params);
-  openTodaysOrders({...params, areAccepted: notices.every(({data}) => knownOrder(data?.orderId ?? 0).isAccepted)});
+/**
+ * Returns the ids of the chosen branch's orders that wait for staff: new orders, orders that ring, and orders to which
+ * the table has added something.
+ */
+function getWaitingOrderIds(): number[] {
+  const {branch, orders} = getStore().getState();
+  const created = orders.created.items.map(({id, business}) => ({orderId: id, businessId: business?.id ?? 0}));
+  return [...created, ...ringingOrders(), ...ordersWithAddition()]
+    .filter(({businessId}) => branch.id === ALL_BRANCHES || branch.id === businessId)
+    .map(({orderId}) => orderId);
+}
+
+/**
+ * Opens the list on the tab with the orders that wait for staff. Without such orders, the list opens as staff have left
+ * it. The notices alone don't tell which orders wait, since terminals with a built-in printer show few of them.
+ */
+export function openOrdersForNotices(notices: NotificationEntry[]) {
+  const orderIds = [...notices.map(({data}) => data?.orderId ?? 0), ...getWaitingOrderIds()];
+  if (orderIds.length === 0) navigate('order');
+  else openTodaysOrders({areAccepted: orderIds.every(id => knownOrder(id).isAccepted)});
 }

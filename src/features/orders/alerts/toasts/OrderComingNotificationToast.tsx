@@ -1,6 +1,6 @@
 import {useEffect} from 'react';
 import {runWithUnsavedCheck} from '@/base/unsavedCheck';
-import {openOrdersForNotices} from '@/features/orders/order/todaysOrders';
+import {openTodaysOrders} from '@/features/orders/order/todaysOrders';
 import {t} from '@/i18n/i18n';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import type {NotificationEntry} from '@/shared/alerts/state/notification';
@@ -61,7 +61,7 @@ function Row({text, entries, category, opensAllBranches = false, clear}: RowProp
     // staff don't see these orders on that tab.
     const waiting = entries.filter(({data}) => !knownOrder(data?.orderId ?? 0).isAccepted);
     runWithUnsavedCheck(
-      () => openOrdersForNotices(entries, {resetBranch: opensAllBranches}),
+      () => openTodaysOrders({areAccepted: waiting.length === 0, resetBranch: opensAllBranches}),
       () => removeNotices(waiting.length > 0 ? waiting : entries),
     );
   };
