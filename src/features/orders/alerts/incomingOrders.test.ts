@@ -17,6 +17,7 @@ import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail
 import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
 import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
 import {eventOrders} from '@/features/orders/order/state/orders';
+import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderList';
 import {t} from '@/i18n/i18n';
 import {eventApiToken, selectAccessToken} from '@/services/api/state/apiToken';
 import {dontRingFor, noteStaffReturn, resumeRinging, stopAllSound} from '@/shared/alerts/orderSounds';
@@ -482,17 +483,21 @@ describe('a new order', () => {
     {orderOf: 2001, listOf: 2002, isServerAccepted: true, hasNotice: false},
     {orderOf: 2001, listOf: 2002, isServerAccepted: true, hasAddition: true, hasNotice: true},
     {orderOf: 2001, listOf: 2001, hasNotice: false},
+    {orderOf: 2001, listOf: 2001, hasAddition: true, hasNotice: true},
+    {orderOf: 2001, listOf: 2001, hasAddition: true, tab: 'IN_PROGRESS', hasNotice: false},
     {orderOf: 2001, listOf: ALL_BRANCHES, hasNotice: false},
     {orderOf: 2003, listOf: 2002, hasNotice: false},
     {orderOf: 2001, listOf: 2001, isTestMode: true, hasNotice: true},
   ])(
     'has a notice on a terminal of shop 2001 if staff have to accept it, but its list lacks it (%j)',
-    async ({orderOf, listOf, isServerAccepted = false, hasAddition = false, isTestMode = false, hasNotice}) => {
+    async ({orderOf, listOf, tab = 'CREATED', hasNotice, ...order}) => {
+      const {isServerAccepted = false, hasAddition = false, isTestMode = false} = order;
       await showOneBranch();
       await dispatch(actionsChain.getBusinessById(2001));
       await until(() => getState().restaurant.value?.id === 2001);
       await plugInPrinter();
       dispatch(actionsBranch.update({id: listOf, name: '', publicId: ''}));
+      dispatch(eventStatusOrderList.setStatusOrderList(tab));
       dispatch(eventOrders.lookAt({status: 'CREATED', isLookedAt: true}));
       if (isTestMode) await dispatch(actionsUserSettings.updateUserTestingMode({testingMode: true}));
       const {id} = customerOrders(backend.world, {businessId: orderOf, customerType: 'DINE_IN'});

@@ -37,18 +37,20 @@ async function addNoticeUnlessOtherTerminal(order: NewOrder) {
 
 /**
  * True if staff have to accept an order, or what its table has added, but don't find the order in the list. The terminal
- * would ring above a list without new orders. This happens in two cases:
+ * would ring above a list without new orders. This happens in three cases:
  * - In test mode, the lists leave out the orders of customers.
  * - The order belongs to the managed shop, but the open list shows another branch.
+ * - The table has added something, but another tab than "In progress" is open.
  */
 function isMissingInOpenList(order: NewOrder): boolean {
   const {orderId, businessId} = order;
   const state = getStore().getState();
-  const needsStaff = mustStaffAccept(order) || knownOrder(orderId).addedItems !== undefined;
-  if (!needsStaff) return false;
+  const hasAddition = knownOrder(orderId).addedItems !== undefined;
+  if (!hasAddition && !mustStaffAccept(order)) return false;
   if (isHiddenByTestMode(state, orderId) && !ownTestOrderIds.has(orderId)) return true;
-  const isManaged = state.restaurant.value?.id === businessId;
-  return isManaged && areListsOpen() && !branchIncludes(state.branch.id, businessId);
+  if (!areListsOpen()) return false;
+  if (!branchIncludes(state.branch.id, businessId)) return state.restaurant.value?.id === businessId;
+  return hasAddition && state.statusOrderList.status !== 'IN_PROGRESS';
 }
 
 /**
