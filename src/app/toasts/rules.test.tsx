@@ -8,7 +8,9 @@ import {turn} from '@/device/volume/index.memory';
 import {useLowVolumeToast} from '@/features/orders/alerts/toasts/useLowVolumeToast';
 import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderList';
 import {eventNavigationStore} from '@/navigation/state/navigationStore';
+import {eventApiToken} from '@/services/api/state/apiToken';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
+import {note} from '@/shared/orders/knownOrders';
 import {eventBranch} from '@/store/state/branch';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {eventUserSettings} from '@/store/state/userSettings';
@@ -28,6 +30,7 @@ beforeEach(() => act(() => void dispatch({type: 'RESET'})));
 
 const own = {data: {restaurantId: 57, orderId: 1}};
 const ownAccepted = {data: {...own.data, isAutoAccept: true}};
+const ownAddition = {data: {restaurantId: 57, orderId: 4}};
 const other = {data: {restaurantId: 58, orderId: 2}};
 const otherGone = {data: {restaurantId: 58, orderId: 3}};
 
@@ -96,6 +99,7 @@ it.each<[string, Queues, string, string]>([
     'TM',
     'TM',
   ],
+  ['what a table has added, which waits for staff, too', {created: [ownAddition], isAuto: true}, 'TM', 'TM'],
   ['new order elsewhere', {created: [other]}, 'OM', 'OM'],
   ['the same, dismissed', {created: [own, other], isHidden: true}, 'LM', 'TM'],
   ['own cancellation', {cancelled: [own]}, 'CM', 'LM'],
@@ -118,6 +122,9 @@ it.each<[string, Queues, string, string]>([
   const {result} = renderHook(useVisible, {wrapper});
   act(() => {
     if (isManaging) manage(isAuto);
+    // Without a signed-in user, the app forgets all orders.
+    dispatch(eventApiToken.setToken({accessToken: 'token', expiresAt: 0}));
+    note({orderId: 4, businessId: 57}, {addedItems: 'event'});
     dispatch({type: eventUserSettings.setUserSettings.type, payload: {testingMode}});
     dispatch(eventStatusOrderList.setStatusOrderList(tab));
     dispatch(eventBranch.update({id: listed, name: '', publicId: '', permissions: []}));

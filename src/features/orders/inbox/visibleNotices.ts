@@ -30,13 +30,14 @@ function isOrderShown(state: RootState, entry: NotificationEntry): boolean {
  * - The order belongs to another branch.
  * - The account is in test mode, and the list only has test orders.
  * - The order's tab isn't open, and isn't the one where staff expect new orders. For example, staff have to accept the
- *   orders of tables, even if the shop accepts all others automatically.
+ *   orders of tables, and what tables add, even if the shop accepts all others automatically.
  */
 export function mayStaffMissOrder(state: RootState, entry: NotificationEntry): boolean {
   const {branch, restaurant, statusOrderList} = state;
   const isOfOtherBranch = branch.id !== ALL_BRANCHES && branch.id !== entry.data?.restaurantId;
   if (isOfOtherBranch || isHiddenByTestMode(state, entry.data?.orderId)) return true;
-  const usualTab = restaurant.value?.businessSetting?.autoAccept ? 'IN_PROGRESS' : 'CREATED';
+  const hasAddition = knownOrder(entry.data?.orderId ?? 0).addedItems !== undefined;
+  const usualTab = restaurant.value?.businessSetting?.autoAccept && !hasAddition ? 'IN_PROGRESS' : 'CREATED';
   const tab = getTabOfNotice(entry);
   return tab !== usualTab && tab !== statusOrderList.status;
 }
