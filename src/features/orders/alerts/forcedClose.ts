@@ -11,7 +11,9 @@ import {businessSelectors} from '@/store/businessSelectors';
 import {consentReady} from '@/store/consentReady';
 import {getStore} from '@/store/current';
 import {actionsBranch} from '@/store/operations/branch';
+import {reloadBusiness} from '@/store/operations/reloadBusiness';
 import {actionsRestaurant} from '@/store/operations/restaurant';
+import {latestOf} from '@/store/useRestaurant';
 import {type IncomingMessage, readId} from './orderEvent';
 
 // The platform may close a shop. It then stays closed until staff open it by hand.
@@ -34,13 +36,16 @@ function alarmForcedClose(business: Business) {
   if (isOrderSoundEnabled()) playCreateOrderSound();
   else manualOpenSound.play(false);
   showManualOpenNotice(business);
+  // Otherwise the home says "open" until its next reload, which may take five minutes.
+  fireAndForget(getStore().dispatch(reloadBusiness(business.id)));
 }
 
 /** Shows a notice that asks whether the shop opens today. A press opens the shop's home, where staff answer. */
 export function showManualOpenNotice(business: Business) {
   const {dispatch, getState} = getStore();
   const openHome = () => {
-    fireAndForget(dispatch(actionsRestaurant.set(business)));
+    // `business` may be older than the forced closing.
+    fireAndForget(dispatch(actionsRestaurant.set(latestOf(getState(), business))));
     dispatch(actionsBranch.update(branchOfBusiness(business)));
     // With a new `askedAt`, the home asks staff whether to open the shop, even if the home is already in front.
     navigate('manageBranch', {askedAt: Date.now()});

@@ -25,6 +25,7 @@ import {knownOrder, note, noteIfNew} from '@/shared/orders/knownOrders';
 import {hasLeftOrEnded, isCancelled} from '@/shared/orders/orderEnd';
 import {forgetTicket, hasRememberedTicket} from '@/shared/printing/lastTickets';
 import {getStore} from '@/store/current';
+import {reloadBusiness} from '@/store/operations/reloadBusiness';
 import {alertAddedItems} from './addedItems';
 import {alertCancellation} from './alertCancellation';
 import {claimMessage} from './dedupe';
@@ -113,8 +114,10 @@ export async function onMessage(message: IncomingMessage): Promise<void> {
     await execPromise(handleChange(event));
   }
   if (isManualOpenNotification(message)) {
+    const shopId = readId(data.businessId);
     stopForcedCloseSound();
-    getStore().dispatch(actionsNotification.removeManualOpenNotification(readId(data.businessId)));
+    getStore().dispatch(actionsNotification.removeManualOpenNotification(shopId));
+    if (shopId) fireAndForget(getStore().dispatch(reloadBusiness(shopId)));
   }
   if (isReloadConfigNotification(message)) {
     userLog.record('Force reload notification', toLogText(message));

@@ -15,8 +15,11 @@ import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderLis
 import {t} from '@/i18n/i18n';
 import {eventApiToken} from '@/services/api/state/apiToken';
 import {onAppStateGoingBackground} from '@/shared/alerts/backgroundNotices';
+import {getAllBranchesChoice} from '@/store/branchOfBusiness';
+import {actionsBranch} from '@/store/operations/branch';
 import {actionsChain} from '@/store/operations/chain';
 import {eventAppReady} from '@/store/state/appReady';
+import {ALL_BRANCHES} from '@/store/state/branch';
 import {backend, runBackend} from '@/testing/backend';
 import {pretendOpen} from '@/testing/pretendOpen';
 import {flagsOn, signInAt} from '@/testing/session';
@@ -92,6 +95,29 @@ describe('a push message while the app is in front', () => {
       await onIncomingNotification({notification: visible, data: {...data, businessId: other}});
     }
     expect(getState().notification.manualOpenNotification).toEqual([]);
+  });
+
+  it('that closes or opens a shop also updates the shop in the app', async () => {
+    await dispatch(actionsChain.getBusinessById(Number(businessId)));
+    await until(() => getState().restaurant.value !== undefined && getState().branch.id === Number(businessId));
+    dispatch(actionsBranch.update(getAllBranchesChoice()));
+    const isClosed = () => getState().restaurant.value?.deliveryStatus?.forceClose;
+    const shop = backend.world.businesses.find(({id}) => id === Number(businessId));
+    if (!shop) throw new Error('No shop');
+
+    shop.deliveryStatus.forceClose = true;
+    await onIncomingNotification({notification: visible, data: {businessId, isForceClosedInfinitely: 'true'}});
+    await until(() => isClosed() === true);
+    // An order list of all branches must not change to this shop.
+    expect(getState().branch.id).toBe(ALL_BRANCHES);
+    await getState().notification.manualOpenNotification[0]?.onPress?.();
+    await until(() => getState().branch.id === Number(businessId));
+    await settled(backend, 10);
+    expect(isClosed()).toBe(true);
+
+    shop.deliveryStatus.forceClose = false;
+    await onIncomingNotification({data: {businessId, isManualOpened: 'true'}});
+    await until(() => isClosed() === false);
   });
 
   it('only shows a notification if the platform demands that', async () => {
