@@ -11,11 +11,16 @@ const texts = 'printer.alert';
 
 // One alert names all orders without an automatic ticket. An alert for each order would cover the one before.
 
-/**
- * `mayBePrinted`: this device can't know whether there is a ticket, so the alert asks staff to check.
- * `isReceipt`: the ticket is printed, and only the receipt is missing.
- */
-type MissingTicket = {orderNumber: string; mayBePrinted?: boolean; isReceipt?: boolean; onClosed?: () => void};
+type MissingTicket = {
+  orderNumber: string;
+  /** This device prints the ticket later, so staff needn't print it. */
+  isDelayed?: boolean;
+  /** This device can't know whether there is a ticket, so the alert asks staff to check. */
+  mayBePrinted?: boolean;
+  /** The ticket is printed, and only the receipt is missing. */
+  isReceipt?: boolean;
+  onClosed?: () => void;
+};
 
 /** The orders in the alert, by id, until staff close the alert. */
 const missingTickets = new Map<number, MissingTicket>();
@@ -40,14 +45,17 @@ const joinNames = (tickets: MissingTicket[]) => tickets.map(({orderNumber}) => o
 function showAlert() {
   const {dispatch} = getStore();
   const tickets = [...missingTickets.values()];
-  const orders = joinNames(tickets.filter(({isReceipt}) => !isReceipt));
+  const orders = joinNames(tickets.filter(({isDelayed, isReceipt}) => !isDelayed && !isReceipt));
+  const delayedOrders = joinNames(tickets.filter(({isDelayed}) => isDelayed));
   const ordersWithoutReceipt = joinNames(tickets.filter(({isReceipt}) => isReceipt));
   const isQuestion = tickets.some(({mayBePrinted}) => mayBePrinted);
   const ticketTitle = t(`${texts}.noTicket.${isQuestion ? 'questionTitle' : 'title'}`);
   const ticketText = t(`${texts}.noTicket.${isQuestion ? 'question' : 'description'}`, {orders});
+  const delayedText = t(`${texts}.noTicket.delayed`, {orders: delayedOrders});
   const receiptText = t(`${texts}.noReceipt.description`, {orders: ordersWithoutReceipt});
-  const title = orders ? ticketTitle : t(`${texts}.noReceipt.title`);
-  const description = [orders && ticketText, ordersWithoutReceipt && receiptText].filter(Boolean).join('\n');
+  const title = orders || delayedOrders ? ticketTitle : t(`${texts}.noReceipt.title`);
+  const sentences = [orders && ticketText, delayedOrders && delayedText, ordersWithoutReceipt && receiptText];
+  const description = sentences.filter(Boolean).join('\n');
   dispatch(actionsAlert.closeCustomAlert(alertButtons));
   alertButtons = [{text: t('common.close'), onPress: handleAlertClosed}];
   dispatch(actionsAlert.setCustomAlert(title, description, alertButtons));
@@ -63,7 +71,11 @@ function addToAlert(id: number, ticket: MissingTicket) {
   showAlert();
 }
 
+/** Tells staff that they have to print a ticket. */
 export const tellTicketMissing = (orderNumber: string, id: number) => addToAlert(id, {orderNumber});
+
+/** Tells staff that this device will print a ticket later. */
+export const tellTicketDelayed = (orderNumber: string, id: number) => addToAlert(id, {orderNumber, isDelayed: true});
 
 /** Tells staff that an order has its ticket, but no receipt. */
 export const tellReceiptMissing = (orderNumber: string, id: number) => addToAlert(id, {orderNumber, isReceipt: true});

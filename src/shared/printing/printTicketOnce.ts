@@ -29,6 +29,7 @@ import {
   askStaffAboutTicket,
   removeFromMissingTicketAlert,
   tellReceiptMissing,
+  tellTicketDelayed,
   tellTicketMissing,
 } from './missingTicketAlert';
 import {PrintBy} from './orderPrinter';
@@ -165,8 +166,8 @@ async function printWithRetries(
   // Staff were asked about the ticket, the user has signed out, or the shop isn't theirs any more.
   const isGivenUp = !mayTryAgain();
   if (isGivenUp) throw failure;
-  tellMissing(job);
   const isRefusedByServer = failure instanceof THandleErrorResponse && !isServerUnavailable(failure);
+  tellMissing(job, !isRefusedByServer);
   if (isRefusedByServer) throw failure;
   return 'owed';
 }
@@ -195,7 +196,7 @@ async function tryToPrint(job: Job): Promise<Outcome> {
   if (isAnyPrinted) {
     if (!isAnyMissing) removeFromMissingTicketAlert(ticket.orderId);
     else if (isOnlyReceiptMissing(results)) tellReceiptMissing(getNameForStaff(ticket.orderId, order), ticket.orderId);
-    else tellMissing(job);
+    else tellMissing(job, false);
     return 'printed';
   }
   // Nothing is on paper yet, so `printWithRetries` tries again.
@@ -205,7 +206,7 @@ async function tryToPrint(job: Job): Promise<Outcome> {
     askStaffAboutTicket(order);
     throw failure;
   }
-  tellMissing(job);
+  tellMissing(job, true);
   if (job.isInPrinter) await noteNotInPrinter(ticket);
   return 'owed';
 }
@@ -245,11 +246,15 @@ async function noteNotInPrinter(ticket: OwedTicket) {
   await saveProgress(ticket, '');
 }
 
-/** Tells staff once that the ticket is missing. `missingAs`: the order's name in the alert. */
-function tellMissing({ticket, latestOrder}: Job) {
-  if (ticket.missingAs) return;
-  ticket.missingAs = getNameForStaff(ticket.orderId, latestOrder);
-  tellTicketMissing(ticket.missingAs, ticket.orderId);
+/**
+ * Tells staff that the ticket is missing. `missingAs`: the order's name in the alert.
+ * `isOwed`: this device prints the ticket later, and tells staff so only once.
+ */
+function tellMissing({ticket, latestOrder}: Job, isOwed: boolean) {
+  if (isOwed && ticket.missingAs) return;
+  ticket.missingAs ??= getNameForStaff(ticket.orderId, latestOrder);
+  if (isOwed) tellTicketDelayed(ticket.missingAs, ticket.orderId);
+  else tellTicketMissing(ticket.missingAs, ticket.orderId);
 }
 
 /** Returns the short number that staff use, or the end of the id if the order isn't loaded and in no list. */

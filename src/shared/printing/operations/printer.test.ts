@@ -201,7 +201,7 @@ describe.each(forms)('automatic prints, stored in %s', (_, print, forget) => {
     getState().customAlert.buttons?.[0]?.onPress?.();
     await announce(order.id);
     const orders = shortCode(order);
-    expect(getState().customAlert.message).toBe(t('printer.alert.noTicket.description', {orders}));
+    expect(getState().customAlert.message).toBe(t('printer.alert.noTicket.delayed', {orders}));
     const wait = jest.spyOn(backgroundTimer, 'setTimeout');
     const announced = announce(order.id);
     await until(() => exitPrinterBuffer.mock.calls.length > 1);
@@ -284,6 +284,36 @@ test('an alert names all orders without an automatic ticket; after a print by ha
   expect((await print(3, PrintBy.Manual)).title).toBe(t('printer.alert.error.title'));
 });
 
+test('staff read which tickets they have to print, and if the server refuses an order later, also that ticket', async () => {
+  const noTicket = (text: 'delayed' | 'description', orders: string) => t(`printer.alert.noTicket.${text}`, {orders});
+  plugged.sunmi = {...sunmiPrinter(), exitPrinterBuffer: () => Promise.reject(new Error('No paper'))};
+  const printChange = () =>
+    getOutcome(printByReceiptType(sampleOrder(), sampleBusiness, 'ORDER', PrintBy.Edit, '5001'));
+  // Close the alert that earlier tests have left.
+  await printChange();
+  getState().customAlert.buttons[0]?.onPress?.();
+
+  // Another id than in earlier tests, whose orders have an alert already.
+  const order = Object.assign(newOrder(), {id: 7778});
+  const printFirst = () => getOutcome(dispatch(actionsPrinter.printReceipt({businessId: BUSINESS, orderId: order.id})));
+  await printFirst();
+  await printChange();
+  const both = `${noTicket('description', '5001')}\n${noTicket('delayed', shortCode(order))}`;
+  expect(getState().customAlert.message).toBe(both);
+  getState().customAlert.buttons[0]?.onPress?.();
+
+  const wait = jest.spyOn(backgroundTimer, 'setTimeout');
+  backend.fail({operation: 'getOnlineOrderDetailById', message: '403 Not yours', times: 5});
+  const refused = printFirst();
+  for (const pause of [2000, 5000, 13_000, 40_000]) {
+    await until(() => wait.mock.calls.some(([, delay]) => delay === pause));
+    endTimers(pause);
+  }
+  await refused;
+  wait.mockRestore();
+  expect(getState().customAlert.message).toBe(noTicket('description', shortCode(order)));
+});
+
 test('if an order has its ticket, but no receipt, the alert says so', async () => {
   stored.set('receiptType', '"ALL"');
   await dispatch(actionsStorage.getStorageValues());
@@ -308,7 +338,7 @@ test('if an order has its ticket, but no receipt, the alert says so', async () =
   const number = shortCode(order);
   refuseTicket();
   await dispatch(actionsPrinter.printReceipt({businessId: BUSINESS, orderId: order.id}));
-  expect(getState().customAlert.message).toBe(noTicket(number));
+  expect(getState().customAlert.message).toBe(t('printer.alert.noTicket.delayed', {orders: number}));
   refuseReceipt();
   printOwed();
   await until(() => order.printedTime !== null);
