@@ -50,10 +50,11 @@ async function recordPrintByHand(order: OrderDetail, type: ReceiptType) {
   // If nothing has come out, the kitchen also goes by a receipt. A table's receipt is the guests' bill.
   const isForTable = order.customerType === CUSTOMER_TYPE.DINE_IN;
   const isFirstTicket = (isForKitchen || !isForTable) && !isTicketFromHere(order.id);
-  const isTicket = !isTicketAutomatic || isFirstTicket;
+  // Where tickets are automatic, an edit gets its ticket once the customer has paid for it.
+  const isTicket = !isTicketAutomatic || (isFirstTicket && !order.updatePending);
   const hasAddition = order.orderStatus === ORDER_STATUS.PENDING_ADD;
   // A receipt never replaces the ticket of an addition: it may be the bill of another guest at the table.
-  const replacesTicket = hasAddition ? isForKitchen : isTicketPending || (isTicket && !order.updatePending);
+  const replacesTicket = hasAddition ? isForKitchen : isTicketPending || isTicket;
   // Notes the dishes that the kitchen now knows. The records below only prevent an automatic ticket.
   if (replacesTicket) rememberTicket(order);
   const printedTickets = isTicketPending ? tickets : [FIRST_TICKET];

@@ -226,6 +226,18 @@ test.each<[string, string | undefined, ReceiptType, Change[]]>([
     [addMore, acceptElsewhere, readQuestion, printAgain, merge, more],
   ],
   [
+    'the customer has paid for an edit that they printed before',
+    undefined,
+    'ORDER',
+    [moreUnpaid, printAgain, readQuestion, pay],
+  ],
+  [
+    'the customer doesn’t pay for an edit that they have printed',
+    'This order has changed',
+    'ORDER',
+    [moreUnpaid, printAgain, readQuestion, undoUnpaid],
+  ],
+  [
     'they have printed an edit that the device learns of later',
     undefined,
     'ORDER',
