@@ -1,3 +1,6 @@
+import {CUSTOMER_TYPE} from '@/base/constants/orders';
+import type {OrderDetail} from './orderRecord';
+
 // The values that the server sends in the fields of an order.
 
 /** Whether the prices include the VAT. */
@@ -21,6 +24,12 @@ export const CouponCategory = {Goods: 'GOODS', Delivery: 'DELIVERY'} as const;
 /** True if the shop left it to the server to accept the order. */
 export const isAcceptedByServer = ({options}: {options?: {autoAcceptType?: string | null} | null}) =>
   options?.autoAcceptType === 'SERVER';
+
+/** True if staff accept the order, by the shop's setting. Devices never accept the orders of tables. */
+export function isAcceptedByStaff(order: Pick<OrderDetail, 'customerType' | 'options'>): boolean {
+  const isOfTable = order.customerType === CUSTOMER_TYPE.DINE_IN;
+  return isOfTable ? !isAcceptedByServer(order) : !order.options?.autoAcceptType;
+}
 
 /** True for items of a promotion. Only they have the field, but its value may be null. */
 export const isTGenPromotionItemFieldsFragment = <Item extends object>(

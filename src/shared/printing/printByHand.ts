@@ -2,6 +2,7 @@ import {CUSTOMER_TYPE, ORDER_STATUS, RECEIPT_TYPE} from '@/base/constants/orders
 import {fireAndForget} from '@/base/fireAndForget';
 import {knownOrder} from '@/shared/orders/knownOrders';
 import {mapOrderDetailToBff} from '@/shared/orders/mapOrderDetailToBff';
+import {isAcceptedByStaff} from '@/shared/orders/orderKinds';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {isTicketFromHere, rememberTicket} from './lastTickets';
 import {PrintBy} from './orderPrinter';
@@ -46,7 +47,7 @@ async function recordPrintByHand(order: OrderDetail, type: ReceiptType) {
 
   const isTicketPending = tickets.length > 0;
   // If tickets aren't automatic, the kitchen goes by what staff have printed last. In small shops, that is a receipt.
-  const isTicketAutomatic = Boolean(order.options?.autoAcceptType) || areStaffTicketsAutomatic();
+  const isTicketAutomatic = !isAcceptedByStaff(order) || areStaffTicketsAutomatic();
   // If nothing has come out, the kitchen also goes by a receipt. A table's receipt is the guests' bill.
   const isForTable = order.customerType === CUSTOMER_TYPE.DINE_IN;
   const isFirstTicket = (isForKitchen || !isForTable) && !isTicketFromHere(order.id);

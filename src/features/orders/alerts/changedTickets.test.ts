@@ -206,10 +206,17 @@ const printAgain: Change = async order => {
   expect(papers.splice(0)).toHaveLength(1);
 };
 
-test.each<[string, string | undefined, ReceiptType, Change[]]>([
+test.each<[string, string | undefined, ReceiptType, Change[], Order['autoAcceptType']?]>([
   ['a colleague edits an order', 'This order has changed', 'ORDER', [more]],
   ['a colleague edits an order twice', 'This order has changed', 'ORDER', [more, readQuestion, more]],
   ['a colleague edits an order whose receipt is the only paper', 'This order has changed', 'RECEIPT', [more]],
+  [
+    'a colleague edits the order of a table whose receipt is the only paper, in a shop whose devices accept deliveries',
+    'This order has changed',
+    'RECEIPT',
+    [more],
+    'CLIENT',
+  ],
   ['a table’s addition waits for somebody to accept it', undefined, 'ORDER', [addMore]],
   ['a colleague has accepted a table’s addition', 'Recent Items', 'ORDER', [addMore, acceptElsewhere]],
   ['the customer doesn’t pay for an edit', undefined, 'ORDER', [moreUnpaid, undoUnpaid]],
@@ -243,11 +250,13 @@ test.each<[string, string | undefined, ReceiptType, Change[]]>([
     'ORDER',
     [order => (more(order), printAgain(order))],
   ],
-])('staff print tickets by hand, and %s: staff are asked about its ticket: %s', async (_, question, type, changes) => {
+])('staff print tickets by hand, and %s: staff are asked about its ticket: %s', async (...row) => {
+  const [, question, type, changes, autoAcceptType = null] = row;
   await openShop();
   dispatch(eventStorage.updateStorage({key: 'auto_print_receipt', value: false}));
   for (let before = 0; before < count; before++) customerOrders(backend.world, {businessId: 1001});
   const order = customerOrders(backend.world, {businessId: 1001, payment: 'CREDIT_CARD', ...table});
+  order.autoAcceptType = autoAcceptType;
   accept(backend.world, order.id, null);
   await printByHand(order, type);
   papers.length = 0;

@@ -1,9 +1,9 @@
-import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
+import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {knownOrder, note} from '@/shared/orders/knownOrders';
 import {hasLeftOrEnded} from '@/shared/orders/orderEnd';
-import {isAcceptedByServer} from '@/shared/orders/orderKinds';
+import {isAcceptedByServer, isAcceptedByStaff} from '@/shared/orders/orderKinds';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {
   forgetTicket,
@@ -20,7 +20,6 @@ import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
 import {waitForPrinter} from '@/shared/printing/printers/waitForPrinter';
 import {printAdded, printChange} from '@/shared/printing/printFurtherTicket';
 import {getStaffAccepter} from './accepter';
-import {hasAutoAccept} from './cancelTerms';
 import {isChanging} from './changeOrderUnlessBusy';
 import {isTicketPrintedOrQueued, isTicketWanted, printTicketIfDue} from './ticketDue';
 
@@ -62,12 +61,8 @@ export async function printAddedDishes(order: OrderDetail, isAcceptedHere: boole
 
 const SWITCHED_OFF = 'tickets are switched off';
 
-/** True if staff print the tickets of this order by hand. Only staff or the server accept a table's order. */
-function isPrintedByHand(order: OrderDetail): boolean {
-  const isOfTable = order.customerType === CUSTOMER_TYPE.DINE_IN;
-  const isAcceptedByStaff = isOfTable ? !isAcceptedByServer(order) : !hasAutoAccept(order);
-  return isAcceptedByStaff && !isTicketWanted(getStaffAccepter(order));
-}
+/** True if staff print the tickets of this order by hand. */
+const isPrintedByHand = (order: OrderDetail) => isAcceptedByStaff(order) && !isTicketWanted(getStaffAccepter(order));
 
 /** Returns why the change never gets a ticket from this device. */
 function findReasonAgainstTicket(order: OrderDetail): string | undefined {
