@@ -1,5 +1,5 @@
 import {store} from '@/app/store';
-import {papers, plugged, sunmiPrinter} from '@/device/printers/index.memory';
+import {documents, papers, plugged, starPrinter, sunmiPrinter} from '@/device/printers/index.memory';
 import {paperAsText} from '@/device/printers/paper/paper';
 import {stored} from '@/device/storage/index.memory';
 import {actionsOrder} from '@/features/orders/order/operations/order';
@@ -22,6 +22,7 @@ import {
   type Order,
   shortCode,
 } from '../../../../backend/world/orders';
+import {handleBackgroundMessage} from './backgroundMessage';
 import {onMessage, onOrder} from './incomingOrders';
 import {followMissedOrders} from './missedOrders';
 
@@ -34,7 +35,8 @@ let tests = 0;
 let messages = 0;
 const tell = async (order: Order, handle = onMessage) => {
   const {id, status, customerType} = order;
-  const data = {orderId: `${id}`, businessId: '1001', orderStatus: status, customerType, messageId: `m${messages++}`};
+  const ids = {orderId: `${id}`, businessId: '1001', messageId: `m${messages++}`};
+  const data = {...ids, orderStatus: status, customerType, autoAcceptType: `${order.autoAcceptType}`};
   await handle({data});
   await settled(backend, 60);
 };
@@ -113,6 +115,25 @@ test.each<[string, number, (order: Order) => Promise<unknown>]>([
 ])('a table’s order at the kitchen’s terminal, if %s: %i tickets', async (_, count, play) => {
   await play(placeTable());
   expect(papers).toHaveLength(count);
+});
+
+test.each<[string, number, boolean, Order['autoAcceptType'], number]>([
+  ['the counter’s device has accepted an order', 1, false, 'CLIENT', 1],
+  ['the counter’s device has accepted an order 20 minutes ago', 0, true, 'CLIENT', 20],
+  ['staff have accepted an order, and print by hand', 0, false, null, 1],
+])('in the background, with a printer on USB, %s: %i tickets, staff are asked: %s', async (...row) => {
+  const [, count, isAsked, autoAcceptType, minutes] = row;
+  documents.length = 0;
+  plugged.star = starPrinter();
+  await dispatch(actionsPrinter.setSunmiHasPrinter(false));
+  await dispatch(actionsPrinter.connectStarPrinter());
+  const order = Object.assign(placeTable({payment: 'CASH', customerType: 'DELIVERY'}), {autoAcceptType});
+  const push: typeof onMessage = message => handleBackgroundMessage(Object.assign(message, {notification: {}}));
+  await tell(order, push);
+  backend.world.ago(minutes, () => acceptElsewhere(order));
+  await tell(order, push);
+  const {message} = getState().customAlert;
+  expect([documents.length, `${message}`.includes(shortCode(order))]).toEqual([count, isAsked]);
 });
 
 /** Starts the terminal after an order that staff have accepted so many minutes ago. `meanwhile`: happens before, too. */

@@ -3,6 +3,7 @@ import {execPromise} from '@/base/execPromise';
 import {getIsGovernmentCampaignEnabled, isAutoPrintReceiptClientEnabled} from '@/config/flags';
 import {getTicketHold} from '@/features/orders/order/editedTickets';
 import {loadOrder, withOrderTimeout} from '@/features/orders/order/loadOrder';
+import {mustStaffAccept} from '@/features/orders/order/mustStaffAccept';
 import {isKitchenTerminalOf, isTerminalAt} from '@/features/orders/order/terminalPlace';
 import {isTicketPrintedOrQueued, printTicketIfDue} from '@/features/orders/order/ticketDue';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
@@ -25,7 +26,8 @@ async function printForKitchen(event: OrderEvent) {
   if (!isStillSignedIn()) return;
   // If staff here were about to accept the order with a change, the ticket waits for the change.
   const edit = getTicketHold(event.orderId);
-  await printTicketIfDue('staff elsewhere', {...event, edit, order: edit ? undefined : order}, order);
+  const accepter = mustStaffAccept(event) ? 'staff elsewhere' : 'others';
+  await printTicketIfDue(accepter, {...event, edit, order: edit ? undefined : order}, order);
 }
 
 /**

@@ -102,7 +102,7 @@ function findReasonAgainstTicket(accepter: Accepter, order?: AnyOrder): string |
 /** Accepters that may have no ticket for the kitchen: the other device prints only receipts, or nothing. */
 const withoutKitchenTicket: readonly Accepter[] = ['nobody knows', 'others', 'staff elsewhere'];
 
-/** An order that staff have accepted so long ago is probably cooked, even without a ticket. */
+/** An order that staff or a device have accepted so long ago is probably cooked, even without a ticket. */
 const COOKED_MS = 15 * 60_000;
 
 function mayBeCookedByNow({id, acceptedTime}: AnyOrder): boolean {
@@ -137,7 +137,7 @@ type DueTicket = Pick<Parameters<typeof printTicketOnce>[0], 'businessId' | 'ord
 function lookUp(reported: Accepter, {businessId, orderId}: OrderIds, order?: AnyOrder, placeWhenAccepted?: Place) {
   const accepter = getAccepter(orderId, reported);
   const isKitchenTicket = isKitchenTerminalOf(businessId) && withoutKitchenTicket.includes(accepter);
-  const isLate = accepter === 'staff elsewhere' && order && mayBeCookedByNow(order);
+  const isLate = isKitchenTicket && order && mayBeCookedByNow(order);
   const placeNow = placeWhenAccepted ?? (isLate ? 'late' : getDevicePlace(businessId, accepter));
   const isDecidedLate = knownOrder(orderId).verdict === 'unseen';
   const place = placeNow === 'here' && isDecidedLate ? 'late' : placeNow;
