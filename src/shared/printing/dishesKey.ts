@@ -1,6 +1,8 @@
 import {isCutleryRefusal} from '@/shared/orders/customerWishes';
+import {mapStructuredOrderItems} from '@/shared/orders/mapOrderDetailToBff';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
-import {getPromotionItemMemo} from './printRows';
+import type {ChangedDish} from './printOrder';
+import {getMemoOrNote, getPromotionItemMemo, rowsOf} from './printRows';
 
 type Memo = {memo?: string | null; memoOriginal?: string | null};
 
@@ -56,4 +58,44 @@ export function getDishesKeyBeforeAddition(order: OrderDetail, known?: string): 
     else quantities.set(dish, rest);
   }
   return toKey(quantities);
+}
+
+/** The printed name of each dish, with its options and memo in further lines. The keys are those of `countDishes`. */
+type DishNames = Record<string, string>;
+
+/** Returns the names of the dishes in `getDishesKey`, which has none. */
+export function getDishNames({items, structuredOrderItems, promotionItems, additionalItems}: Dishes): DishNames {
+  const none = {items: [], structuredOrderItems: [], promotionItems: [], additionalItems: []};
+  const singleDishes: Dishes[] = [
+    ...items.map(item => ({...none, items: [item]})),
+    ...structuredOrderItems.map(item => ({...none, structuredOrderItems: [item]})),
+    ...promotionItems.map(item => ({...none, promotionItems: [item]})),
+    ...additionalItems.map(item => ({...none, additionalItems: [item]})),
+  ];
+  const names: DishNames = {};
+  for (const dish of singleDishes) {
+    const [key = ''] = countDishes(dish).keys();
+    const rows = rowsOf({...dish, structuredOrderItems: mapStructuredOrderItems(dish.structuredOrderItems)});
+    const lines = rows.flatMap(row => [row.name, ...(row.options ?? []), getMemoOrNote(row)]);
+    names[key] = lines.filter(Boolean).join('\n');
+  }
+  return names;
+}
+
+/** Compares the order with an earlier state. `before`: from `getDishesKey`. `namesBefore`: from `getDishNames`. */
+export function getChangedDishes(before: string, namesBefore: DishNames, order: Dishes): ChangedDish[] {
+  // For the same dish, take the present name: names change with the language.
+  const names = {...namesBefore, ...getDishNames(order)};
+  const changes = new Map<string, number>();
+  // Add up by name. An item with a new price has another key, but is no change for the kitchen.
+  const add = (key: string, quantity: number) => {
+    const name = names[key] ?? '';
+    changes.set(name, (changes.get(name) ?? 0) + quantity);
+  };
+  const quantitiesBefore: [string, number][] = JSON.parse(before);
+  for (const [key, quantity] of quantitiesBefore) add(key, -quantity);
+  for (const [key, quantity] of countDishes(order)) add(key, quantity);
+  return [...changes]
+    .filter(([, change]) => change !== 0)
+    .map(([name, change]) => ({change: `${change > 0 ? '+' : ''}${change}x `, name}));
 }

@@ -2,7 +2,13 @@ import {storage} from '@/device/storage';
 import {stored} from '@/device/storage/index.memory';
 import {fillMissingLists} from '@/shared/orders/fillMissingLists';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
-import {forgetOldTickets, hasRememberedTicket, isPrintedTicketCurrent, rememberTicket} from './lastTickets';
+import {
+  forgetOldTickets,
+  getChangesSinceTicket,
+  hasRememberedTicket,
+  isPrintedTicketCurrent,
+  rememberTicket,
+} from './lastTickets';
 
 const order = (id: number, quantity = 1) =>
   fillMissingLists({id, orderStatus: 'IN_PROGRESS', totalPrice: 90, items: [{menuItemId: 1, quantity}]} as OrderDetail);
@@ -21,6 +27,8 @@ it('a restart recalls the last tickets of orders in the kitchen, but not over ne
   expect([1, 2, 3].map(hasRememberedTicket)).toEqual([true, false, true]);
   expect(kept()).toEqual(['lastPapers/1', 'lastPapers/3']);
   expect(isPrintedTicketCurrent(order(3))).toBe(true);
+  // Older versions of the app have stored no names.
+  expect(getChangesSinceTicket(order(1))).toEqual([]);
 });
 
 it('a full storage keeps no outdated ticket', async () => {

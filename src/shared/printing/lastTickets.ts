@@ -11,7 +11,7 @@ import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {readStoredOrderIds} from '@/shared/orders/savedProgress';
 import {getStorage, saveStorage} from '@/store/deviceStorage';
 import type {ListedOrder} from '@/store/listedOrder';
-import {getDishesKey, getDishesKeyBeforeAddition} from './dishesKey';
+import {getChangedDishes, getDishesKey, getDishesKeyBeforeAddition, getDishNames} from './dishesKey';
 
 // Remembers which dishes of an order the kitchen knows from its last ticket. If the order has other dishes later, the
 // kitchen gets another ticket.
@@ -26,6 +26,11 @@ import {getDishesKey, getDishesKeyBeforeAddition} from './dishesKey';
 const LastTicket = v.object({
   /** The dishes that the kitchen knows, as `getDishesKey` returns them. */
   dishes: v.string(),
+  /**
+   * Their names, from `getDishNames`. Missing if the kitchen may not know all these dishes, or if an older version of the
+   * app has stored this.
+   */
+  names: v.record(v.string()).optional(),
   /**
    * The order's status. Stays as it was before an addition until the addition is accepted or printed, so that the
    * addition counts as new until then.
@@ -108,13 +113,21 @@ export const hasRememberedTicket = (orderId: number) => lastTickets.has(orderId)
 export const isTicketFromHere = (orderId: number) =>
   lastTickets.has(orderId) && !lastTickets.get(orderId)?.isFromElsewhere;
 
-function rememberDishes(order: OrderDetail, isFromElsewhere: boolean) {
+function rememberDishes(order: OrderDetail, isFromElsewhere: boolean, names?: LastTicket['names']) {
   const {id, orderStatus: status} = order;
-  void saveLastTicket(id, {dishes: getDishesKey(order), status, price: getPriceToRemember(order), isFromElsewhere});
+  const price = getPriceToRemember(order);
+  void saveLastTicket(id, {dishes: getDishesKey(order), names, status, price, isFromElsewhere});
 }
 
-/** Remembers that this device has the order's ticket, and that the kitchen knows its present dishes. */
-export const rememberTicket = (order: OrderDetail) => rememberDishes(order, false);
+/**
+ * Remembers that this device has the order's ticket, and that the kitchen knows its present dishes.
+ * `isPrinted`: false if the printer has refused the ticket. Staff were told then, but may not have printed it by hand.
+ */
+export function rememberTicket(order: OrderDetail, isPrinted = true) {
+  // If only the addition was printed, the kitchen may still not know the dishes of a refused ticket before.
+  const isRestKnown = lastTickets.get(order.id)?.names !== undefined || !isOnlyAdditionUnknown(order);
+  rememberDishes(order, false, isPrinted && isRestKnown ? getDishNames(order) : undefined);
+}
 
 /**
  * Remembers that this device has the order's ticket, since staff have closed the question about this ticket. `asked`: the
@@ -151,6 +164,12 @@ export function isOnlyAdditionUnknown(order: OrderDetail): boolean {
 
 /** True if the kitchen knows the present dishes of the order. */
 export const isPrintedTicketCurrent = (order: OrderDetail) => lastTickets.get(order.id)?.dishes === getDishesKey(order);
+
+/** Returns the changes since the last ticket. Empty if the kitchen may not know all dishes from before. */
+export function getChangesSinceTicket(order: OrderDetail) {
+  const {dishes, names} = lastTickets.get(order.id) ?? {};
+  return dishes && names ? getChangedDishes(dishes, names, order) : [];
+}
 
 /**
  * Call this before sending an edit, in case its response gets lost. Without a remembered price, the lists load the

@@ -6,6 +6,7 @@ import {mapOrderDetailToBff} from '@/shared/orders/mapOrderDetailToBff';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import type {Business} from '@/store/business';
 import {
+  getChangesSinceTicket,
   isOnlyAdditionUnknown,
   isPrintedTicketCurrent,
   noteUnprintedChanges,
@@ -24,7 +25,7 @@ type FurtherTicketOptions = {
   /** False if the first ticket is still to come. It will show the present order, so no further ticket is needed. */
   isFirstTicketOut: () => Promise<boolean>;
   print: (business: Business) => Promise<boolean>;
-  remember: (order: OrderDetail) => void;
+  remember: (order: OrderDetail, isPrinted: boolean) => void;
 };
 
 /** Prints another ticket if the order differs from its last one. */
@@ -39,12 +40,14 @@ async function printFurtherTicket(
     // While this job was waiting, a print of an older state by hand may have deleted the note of this change.
     noteUnprintedChanges(order);
     if (!business || isPrintedTicketCurrent(order) || !(await isFirstTicketOut())) return false;
+    let isOut = false;
     try {
-      return await print(business);
+      isOut = await print(business);
+      return isOut;
     } finally {
       // Also after a failure, since an alert tells staff then. Not before the print: if the app ends meanwhile, the
       // next start has to see that the kitchen doesn't know the change.
-      remember(order);
+      remember(order, isOut);
     }
   });
   if (isPrinted) fireAndForget(reportPrint(ids));
@@ -70,7 +73,8 @@ function printAddedRows(order: OrderDetail, business: Business): Promise<boolean
 async function printUnknownDishes(order: OrderDetail, business: Business): Promise<boolean> {
   if (isOnlyAdditionUnknown(order)) return printAddedRows(order, business);
   const type = await getChosenReceiptType();
-  return printByReceiptType(mapOrderDetailToBff(order), business, type, PrintBy.Edit, getChangedOrderLabel(order));
+  const changed = {...mapOrderDetailToBff(order), changedDishes: getChangesSinceTicket(order)};
+  return printByReceiptType(changed, business, type, PrintBy.Edit, getChangedOrderLabel(order));
 }
 
 /** For a device that has the order's ticket: prints what has changed since. */

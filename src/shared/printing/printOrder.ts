@@ -15,6 +15,9 @@ export type StructuredItem = PlainItem & {options: (Name & {values: Name[]})[]};
 export type PromotionItem = PlainItem & {options?: {name: string; values: {name: string}[]}[] | null};
 export type AdditionalItem = Pick<Order['additionalItems'][number], 'name' | 'price' | 'groupName' | 'note'>;
 
+/** `change`: such as "-1x ". `name`: with the dish's options and memo in further lines. */
+export type ChangedDish = {change: string; name: string};
+
 /** The fields of an order that the printouts use, as `mapOrderDetailToBff` returns them. */
 export type OrderToPrint = Pick<
   Order,
@@ -57,4 +60,6 @@ export type OrderToPrint = Pick<
   oldestStructuredOrderItems?: StructuredItem[];
   latestAddedItems?: PlainItem[];
   latestStructuredOrderItems?: StructuredItem[];
+  /** The changes since the last ticket. Empty if the kitchen may not know all dishes from before. */
+  changedDishes?: ChangedDish[];
 };

@@ -97,7 +97,9 @@ export const getMemoOrNote = ({memo, note}: PrintRow): string | undefined => mem
 export const countDishes = (rows: PrintRow[]): number =>
   rows.reduce((sum, {quantity}) => sum + Number(quantity ?? 0), 0);
 
-export const rowsOf = (order: OrderToPrint): PrintRow[] =>
+type Items = Pick<OrderToPrint, 'items' | 'structuredOrderItems' | 'promotionItems' | 'additionalItems'>;
+
+export const rowsOf = (order: Items): PrintRow[] =>
   sortAllMenuItems([
     ...mapOrderItems(order.items),
     ...mapPromotionItems(order.promotionItems),

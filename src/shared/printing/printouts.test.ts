@@ -211,6 +211,22 @@ test.each([
   },
 );
 
+test.each([
+  ['58mm', 'แปลง|-1x ข้าวกะเพราหมูสับไข่ดาว|    พิเศษใส่ถุงแยกน้ำแกง|    *ไม่เผ็ด|+2x น้ำเปล่า|+--'],
+  ['80mm', 'แปลง|-1x ข้าวกะเพราหมูสับไข่ดาวพิเศษใส่ถุงแยก|    น้ำแกง|    *ไม่เผ็ด|+2x น้ำเปล่า|+--'],
+  ['on USB', 'แปลง|-1x ข้าวกะเพราหมูสับไข่ดาวพิ|    เศษใส่ถุงแยกน้ำแกง|    *ไม่เผ็ด|+2x น้ำเปล่า|+--'],
+] as const)('a changed ticket first lists the changes on paper %s', async (place, lines) => {
+  if (place === 'on USB') await useUsb();
+  else await usePaper(place);
+  const changedDishes = [
+    {change: '-1x ', name: 'ข้าวกะเพราหมูสับไข่ดาวพิเศษใส่ถุงแยกน้ำแกง\n*ไม่เผ็ด'},
+    {change: '+2x ', name: 'น้ำเปล่า'},
+  ];
+  const paper = await print('ORDER', {changedDishes}, PrintBy.Edit);
+  const texts = documents.flat().flatMap(command => ('appendBitmapText' in command ? command.appendBitmapText : []));
+  expect((paper ?? texts.join('\n')).replaceAll('\n', '|')).toContain(lines);
+});
+
 test('the kitchen ticket on wide paper', async () => {
   await usePaper('80mm');
   expect(await print('ORDER', {customerType: 'DINE_IN', tableLabel: 'A7'})).toMatchInlineSnapshot(`

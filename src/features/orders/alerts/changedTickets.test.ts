@@ -1,6 +1,6 @@
 import {store} from '@/app/store';
 import {papers, plugged, sunmiPrinter} from '@/device/printers/index.memory';
-import {paperAsText} from '@/device/printers/paper/paper';
+import {type Paper, paperAsText} from '@/device/printers/paper/paper';
 import {stored} from '@/device/storage/index.memory';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
@@ -361,4 +361,78 @@ test.each<[string, (order: Order) => Promise<unknown>, boolean]>([
   );
   expect([papers, loads.length]).toEqual([[], 1]);
   dispatch(eventStorage.updateStorage({key: 'auto_print_receipt', value: true}));
+});
+
+const dish = (name: string, its: Partial<Entry> = {}): Entry => ({
+  itemId: String(name.charCodeAt(0)),
+  name,
+  quantity: 1,
+  memo: '',
+  basePrice: 50,
+  options: [],
+  ...its,
+});
+const sized = (name: string) =>
+  dish('Tea', {options: [{code: 's', name: 'Size', choices: [{id: name, code: name, name, price: 0}]}]});
+const setDishes =
+  (...entries: Entry[]): Change =>
+  order =>
+    void (order.entries = entries);
+const setExtra =
+  (name: string, price: number): Change =>
+  order =>
+    void (order.extras = [{name, price}]);
+const refuse: Change = () => {
+  plugged.sunmi = {...sunmiPrinter(), exitPrinterBuffer: () => Promise.reject(new Error('No paper'))};
+};
+const loadPaper: Change = () => void (plugged.sunmi = sunmiPrinter());
+const addTea: Change = order => {
+  addMore(order);
+  order.addedEntries = [dish('Tea')];
+  acceptElsewhere(order);
+};
+
+const rice = dish('Rice');
+const soup = dish('Soup', {quantity: 2});
+test.each<[string, string[], Change[]]>([
+  ['one of two soups is gone', ['-1x Soup'], [setDishes(rice, {...soup, quantity: 1})]],
+  ['tea replaces the soup', ['-2x Soup', '+1x Tea'], [setDishes(rice, dish('Tea'))]],
+  [
+    'the tea gets another size',
+    ['-1x Tea', '    • Size: Big', '+1x Tea', '    • Size: Small'],
+    [setDishes(rice, sized('Big')), setDishes(rice, sized('Small'))],
+  ],
+  [
+    'of two teas, the one with ice is gone',
+    ['-1x Tea', '    *ice'],
+    [setDishes(rice, dish('Tea'), dish('Tea', {memo: 'ice'})), setDishes(rice, dish('Tea'))],
+  ],
+  ['an item has another price', [], [setExtra('Egg', 10), setExtra('Egg', 15)]],
+  [
+    'the soup is gone, and the server returns other names',
+    ['-2x Soup'],
+    [setDishes({...rice, name: 'ข้าว', translatedMemo: 'None'})],
+  ],
+  ['a dish of an addition is gone', ['-1x Tea'], [addTea, order => (order.addedEntries = [])]],
+  ['the printer has refused the change before', [], [refuse, setDishes(rice), loadPaper, setDishes(rice, dish('Tea'))]],
+  [
+    'the printer has refused the change before the addition',
+    [],
+    [refuse, setDishes(rice), loadPaper, addTea, setDishes(dish('Tea'))],
+  ],
+])('%s: the changed ticket lists %j', async (_, expected, changes) => {
+  await openShop();
+  dispatch(eventStorage.updateStorage({key: 'receiptType', value: 'ORDER'}));
+  for (let before = 0; before < count; before++) customerOrders(backend.world, {businessId: 1001});
+  const order = customerOrders(backend.world, {businessId: 1001, payment: 'CREDIT_CARD', ...table});
+  setDishes(rice, soup)(order);
+  accept(backend.world, order.id, null);
+  await printByHand(order, 'ORDER');
+  for (const next of changes) {
+    await next(order);
+    await hear(order);
+  }
+  dispatch(eventStorage.updateStorage({key: 'receiptType', value: 'RECEIPT'}));
+  const [, listed = 'no changed ticket'] = /changed\n([^]*?)^\+-/m.exec(paperAsText(papers.at(-1) as Paper)) ?? [];
+  expect(listed.split('\n').slice(0, -1)).toEqual(expected);
 });

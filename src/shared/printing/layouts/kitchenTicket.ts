@@ -117,7 +117,7 @@ export async function printOrderWithText(
     await printer.printBitmap(pictureOf(`${campaign.type}_LOGO`), 384, 64);
     await printer.printNewLine();
   }
-  await printReasonLine(printer, printBy);
+  await printReasonLine(printer, printBy, order.changedDishes);
 
   if (printer.getPrinterPaper() === PrinterPaper['58mm']) await printNarrowItems(printer, rows);
   else await printWideItems(printer, rows);

@@ -4,6 +4,7 @@ import {Locale} from '@/i18n/locale';
 
 import type {Wishes} from '@/shared/orders/customerWishes';
 import {type IOrderPrinter, PrintBy, PrinterFontSize, PrinterPaper, TextAlignment} from '../orderPrinter';
+import type {ChangedDish} from '../printOrder';
 import {countDishes, isNewRestaurantGroup, type PrintRow} from '../printRows';
 import {wrapWithHangingIndent, wrapWithIndent} from '../wrapText';
 
@@ -19,11 +20,16 @@ export const printNote = (printer: IOrderPrinter, note: string, indent: string) 
 export const printName = (printer: IOrderPrinter, start: string, name: string) =>
   printLines(printer, wrapWithHangingIndent(start, name, lineWidth(printer)));
 
-/** Prints a separating line, whose form tells a print by hand from an automatic one. After an edit, adds a heading. */
-export async function printReasonLine(printer: IOrderPrinter, printBy: PrintBy) {
+/**
+ * Prints a separating line, whose form tells a print by hand from an automatic one. After an edit, adds a heading,
+ * and below it the changes.
+ */
+export async function printReasonLine(printer: IOrderPrinter, printBy: PrintBy, changedDishes: ChangedDish[] = []) {
   if (printBy === PrintBy.Edit) {
     await printer.setFontSize(PrinterFontSize.S32);
     await printLines(printer, t('order.editOrder.changed.title'));
+    await printer.setFontSize(PrinterFontSize.S28);
+    for (const {change, name} of changedDishes) await printName(printer, change, name);
     await printer.setFontSize(PrinterFontSize.S24);
   }
   await (printBy === PrintBy.Auto ? printer.printLine() : printer.printLineManual());

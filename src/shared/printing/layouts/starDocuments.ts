@@ -12,7 +12,7 @@ import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
 import {getLogoPath} from '../logo';
 import {PrintBy} from '../orderPrinter';
-import type {OrderToPrint} from '../printOrder';
+import type {ChangedDish, OrderToPrint} from '../printOrder';
 import {
   getMemoOrNote,
   isNewRestaurantGroup,
@@ -42,8 +42,9 @@ const text = (content: string, fontSize = BODY): StarCommand => ({appendBitmapTe
 const feed = (units: number): StarCommand => ({appendUnitFeed: units});
 const cut: StarCommand[] = [feed(64), {appendCutPaper: 'FullCutWithFeed'}];
 
-const reasonLine = (printBy: PrintBy) => [
+const reasonLine = (printBy: PrintBy, changedDishes: ChangedDish[] = []) => [
   ...(printBy === PrintBy.Edit ? [text(t('order.editOrder.changed.title'), MIDDLE)] : []),
+  ...changedDishes.map(({change, name}) => text(wrapWithHangingIndent(change, name, USUAL_PAPER / MIDDLE), MIDDLE)),
   text(printBy === PrintBy.Auto ? LINE : MANUAL_LINE),
 ];
 const now = () => dateLib().format('DD/MM/YYYY HH:mm');
@@ -140,7 +141,7 @@ export function starTicket(order: OrderToPrint, printBy: PrintBy): StarCommand[]
     text(`${getCustomerType(order.customerType)} #${shortNumberOf(order)}`, TITLE),
     ...tableLine(order, TITLE),
     text(now()),
-    ...reasonLine(printBy),
+    ...reasonLine(printBy, order.changedDishes),
     ...rows.flatMap((row, index) => ticketItem(rows, row, index)),
     ...cut,
   ];
