@@ -64,7 +64,10 @@ export async function printDocuments(
   const print = PrinterFactory.hasPrinter() ? printOnBuiltInPrinter : printOnStarPrinter;
   const results: boolean[] = [];
   for (const document of getDocuments(receiptType)) {
-    const [isPrinted = false, failure] = await execPromise(print(document, {order, business, printBy}, onSend));
+    // The kitchen only goes by a receipt if there is no ticket. Beside a ticket, the receipt is for the customer.
+    const isForCustomer = results.length > 0;
+    const content = {order: isForCustomer ? {...order, changedDishes: []} : order, business, printBy};
+    const [isPrinted = false, failure] = await execPromise(print(document, content, onSend));
     if (failure && !results.includes(true)) throw failure;
     results.push(isPrinted);
   }

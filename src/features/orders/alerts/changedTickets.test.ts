@@ -436,3 +436,15 @@ test.each<[string, string[], Change[]]>([
   const [, listed = 'no changed ticket'] = /changed\n([^]*?)^\+-/m.exec(paperAsText(papers.at(-1) as Paper)) ?? [];
   expect(listed.split('\n').slice(0, -1)).toEqual(expected);
 });
+
+test.each<[ReceiptType, boolean[]]>([
+  ['RECEIPT', [true]],
+  ['ALL', [true, false]],
+])('a terminal set to %s lists the changes only on the first paper, which is the kitchen’s', async (type, expected) => {
+  const order = await printOrder();
+  dispatch(eventStorage.updateStorage({key: 'receiptType', value: type}));
+  more(order);
+  await hear(order);
+  dispatch(eventStorage.updateStorage({key: 'receiptType', value: 'RECEIPT'}));
+  expect(papers.map(paper => /^\+\dx/m.test(paperAsText(paper)))).toEqual(expected);
+});

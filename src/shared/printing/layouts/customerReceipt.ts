@@ -122,6 +122,7 @@ async function printCampaign(printer: IOrderPrinter, type: GovernmentCampaignTyp
 async function printStatus(printer: IOrderPrinter, order: OrderToPrint) {
   const status = statusLines(order);
   if (!status) return;
+  await printer.setAlignment(Center);
   await printer.setFontSize(S28);
   await printLines(printer, status.state);
   await printer.setFontSize(S24);
@@ -273,7 +274,9 @@ export async function printReceiptWithText(
   if (awaitsConfirmation) return printUnconfirmed(printer, order, printBy, campaign.type);
 
   await printBusiness(printer, business);
-  await printReasonLine(printer, printBy);
+  // If the changes were centred, their further lines would lose their indent.
+  if (order.changedDishes?.length) await printer.setAlignment(Left);
+  await printReasonLine(printer, printBy, order.changedDishes);
   if (campaign && warningUrl) {
     if (!isOpen) await printer.printLine();
     await printCampaign(printer, campaign.type, warning);

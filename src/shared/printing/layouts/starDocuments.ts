@@ -110,7 +110,7 @@ export async function starReceipt(order: OrderToPrint, business: Business, print
     text(name?.primary ?? '', TITLE),
     ...(branch?.primary ? [text(branch.primary)] : []),
     ...(phone ? [text(`เบอร์ ${phone}`)] : []),
-    ...reasonLine(printBy),
+    ...reasonLine(printBy, order.changedDishes),
     text(
       `${nameLine('ชื่อลูกค้า: ', customer?.name, NARROW_PAPER / BODY)} (${printableName(customer?.phoneNumber) || '-'})`,
     ),
