@@ -3,7 +3,7 @@ import {type CroppedPhoto, NoPicture, type PhotoSource, type Photos, PickerClose
 const TYPE = 'image/jpeg';
 
 /** Opens the browser's file chooser. On phones and tablets it can open the camera. */
-const chooseFile = (source: PhotoSource) =>
+const chooseFile = (source: PhotoSource, onChosen?: () => void) =>
   new Promise<File>((resolve, reject) => {
     const input = document.createElement('input');
     input.type = 'file';
@@ -11,8 +11,12 @@ const chooseFile = (source: PhotoSource) =>
     if (source === 'camera') input.capture = 'environment';
     const finish = (file?: File) => {
       input.remove();
-      if (file) resolve(file);
-      else reject(new PickerClosed());
+      if (!file) {
+        reject(new PickerClosed());
+        return;
+      }
+      onChosen?.();
+      resolve(file);
     };
     input.onchange = () => finish(input.files?.[0]);
     input.oncancel = () => finish();
@@ -71,12 +75,13 @@ async function cropMiddle(file: Blob, wanted: Size | undefined, quality: number)
 }
 
 export const photos: Photos = {
-  pick: async (source, {limit, quality}) => {
-    const picture = await decodePicture(await chooseFile(source));
+  pick: async (source, {limit, quality, onChosen}) => {
+    const picture = await decodePicture(await chooseFile(source, onChosen));
     const scale = limit ? Math.min(1, limit.width / picture.width, limit.height / picture.height) : 1;
     const size = {width: Math.round(picture.width * scale), height: Math.round(picture.height * scale)};
     return {...size, uri: URL.createObjectURL(await scaleAndCrop(picture, size, quality)), type: TYPE};
   },
-  pickCropped: async (source, {size, quality}) => cropMiddle(await chooseFile(source), size, quality),
+  pickCropped: async (source, {size, quality, onChosen}) =>
+    cropMiddle(await chooseFile(source, onChosen), size, quality),
   crop: async (address, size) => cropMiddle(await (await fetch(address)).blob(), size, 0.8),
 };
