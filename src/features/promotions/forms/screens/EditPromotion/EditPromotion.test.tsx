@@ -183,3 +183,35 @@ it('marks a choice of a promotion as sold out', async () => {
   await waitFor(() => expect(screen.getByTestId(`optionValueStatus_${name}`)).toHaveTextContent('Suspended'));
   expect(choice?.outOfStock).toBe(true);
 });
+
+it('a photo that is uploading counts as present, and the promotion is created after the upload', async () => {
+  await open('editPromotion');
+  await fillIn();
+  const count = delivery().length;
+  const photoBefore = screen.getByTestId('promotion_photo');
+  const respond = backend.hold({operation: 'uploadPhoto'});
+  await act(async () => void fireEvent.press(photoBefore));
+  await press('promotion_createPromotionButton');
+  expect([getState().customAlert, delivery().length]).toEqual([{}, count]);
+  respond();
+  await waitFor(() => expect(openScreens()).toBe('main promotionList'));
+  expect(delivery()).toHaveLength(count + 1);
+});
+
+it('staff decide whether to switch a promotion on before its photo has uploaded', async () => {
+  const editData = getState().promotion.roamlyPromotions.items.find(({title}) => title === 'ชุดสุดคุ้ม 22');
+  const stored = () => delivery().find(({id}) => String(id) === editData?.id);
+  await open('editPromotion', {edit: true, editData});
+  await press('promotion_active');
+  const respond = backend.hold({operation: 'uploadPhoto'});
+  await press('promotion_photo');
+  await press('promotion_createPromotionButton');
+  expect(getState().customAlert.title).toBe('Set Promotion as Active ?');
+  type('promotion_name', 'Changed');
+  respond();
+  await act(() => settled(backend, 20));
+  expect(stored()?.title).not.toBe('Changed');
+  await pressAlertButton(1);
+  await act(() => settled(backend, 20));
+  expect(stored()).toMatchObject({title: 'Changed', published: true});
+});
