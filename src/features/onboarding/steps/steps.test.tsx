@@ -541,6 +541,8 @@ test('the first item is only sent after its photo has uploaded, and "back" asks 
   await act(async () => goBack());
   expect([getRouteInFront(), getState().customAlert.title]).toEqual(['onboardingAddMenu', t('back_confirm.title')]);
   await act(async () => getState().customAlert.buttons?.[0]?.onPress?.());
+  // The user can choose another photo.
+  expect(screen.getByTestId('onboardingAddMenu_image')).toBeEnabled();
   enterText('onboardingAddMenu_name', 'Tom Yam');
   enterText('onboardingAddMenu_price', '80');
   fireEvent.press(screen.getByTestId('onboardingAddMenu_category'));
