@@ -33,7 +33,7 @@ type NewPhoto<Uploaded> = {
  *   the input before you call `save`.
  * - `saving` has the props of `Saving`.
  */
-export function usePhotoUploads<Argument = void>(saveForm?: (argument: Argument) => Promise<unknown>) {
+export function usePhotoUploads(saveForm?: () => Promise<unknown>) {
   const isUnmounted = useUnmountCheck();
   const isPageInFront = useIsPageInFront();
   /** The type of a chosen photo that isn't uploading yet, since reading a large file takes a moment. */
@@ -46,11 +46,11 @@ export function usePhotoUploads<Argument = void>(saveForm?: (argument: Argument)
   const newestSaveForm = useRef(saveForm);
   const endWait = useRef((_maySave: boolean) => {});
   const [waitFor, giveUp] = useCancellableWait();
-  const [save, isSaving] = useOneAtATime(async (argument: Argument) => {
+  const [save, isSaving] = useOneAtATime(async () => {
     const wait = new Promise<boolean>(resolve => {
       endWait.current = resolve;
     });
-    if (await waitFor(wait)) await newestSaveForm.current?.(argument);
+    if (await waitFor(wait)) await newestSaveForm.current?.();
   });
   useEffect(() => {
     newestSaveForm.current = saveForm;
@@ -61,7 +61,7 @@ export function usePhotoUploads<Argument = void>(saveForm?: (argument: Argument)
     if (canSave && giveUp) endWait.current(true);
   }, [canSave, giveUp]);
 
-  /** Drops the upload of this type, since staff have chosen a photo that is on the server already. */
+  /** Ends the upload of this type. Call it if staff choose a photo that is on the server already. */
   const drop = (type: PhotoType) => {
     delete newestUploads.current[type];
     setSentParts(parts => {
