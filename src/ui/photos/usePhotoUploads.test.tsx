@@ -3,11 +3,13 @@ import {useState} from 'react';
 import {Button} from 'react-native';
 import {store} from '@/app/store';
 import {goBack, openRoute} from '@/base/navigate';
+import {backgroundTimer} from '@/device/backgroundTimer';
 import {photos as device} from '@/device/photos';
 import {NoPicture, PickerClosed} from '@/device/photos/types';
 import {t} from '@/i18n/i18n';
 import {actionsAlert} from '@/store/operations/alert';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {endTimers} from '@/testing/waiting';
 import {BackConfirmGuard} from '../BackConfirmGuard';
 import {CustomSafeAreaView} from '../CustomSafeAreaView';
 import {Saving} from '../Saving';
@@ -108,10 +110,15 @@ test.each([
   expect(saved).toEqual(expected);
 });
 
-test('a double press opens one picker', async () => {
+test('a double press opens one picker, and a later press another one, since the first may never settle', async () => {
+  const timers = jest.spyOn(backgroundTimer, 'setTimeout');
   await act(async () => openRoute('form'));
   await play('dish dish');
   expect(pickers).toHaveLength(1);
+  endTimers(1000);
+  await play('dish read2 save uploaded1');
+  expect(saved).toEqual(['photo 1, old logo']);
+  timers.mockRestore();
 });
 
 test('"back" asks about unsaved changes from the moment when a file is chosen, also while a save waits', async () => {

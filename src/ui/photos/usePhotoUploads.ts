@@ -1,5 +1,6 @@
 import {useEffect, useRef, useState} from 'react';
 
+import {runUnlessRunning} from '@/base/runUnlessRunning';
 import {showFailure} from '@/base/showFailure';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {useUnmountCheck} from '@/base/useUnmountCheck';
@@ -8,6 +9,12 @@ import {useCancellableWait} from '../useCancellableWait';
 import {useIsPageInFront} from '../useIsPageInFront';
 import type {PhotoType} from './limits';
 import {imagePicker, pickCroppedPhoto} from './pickPhoto';
+
+/**
+ * Milliseconds in which a second press opens no second picker. Later presses do: older browsers don't tell when the user
+ * has closed their file chooser, so the first picker may never settle.
+ */
+const DOUBLE_PRESS_MS = 1000;
 
 type NewPhoto<Uploaded> = {
   /** A form has one photo of each type: the photo chosen last replaces earlier ones. */
@@ -90,18 +97,19 @@ export function usePhotoUploads(saveForm?: () => Promise<unknown>) {
     if (isWanted()) drop(type);
   };
 
-  const [pickAlone] = useOneAtATime((pick: () => Promise<void>) => pick());
+  const pickAndSend = async <Uploaded>(photo: NewPhoto<Uploaded>) => {
+    const {type, isCropped} = photo;
+    const onChosen = () => setTypeInReading(type);
+    const uri = isCropped ? (await pickCroppedPhoto(type, onChosen))?.path : await imagePicker(type, onChosen);
+    setTypeInReading(undefined);
+    // Not awaited, so that staff can choose another photo during the upload.
+    if (uri) void send(uri, photo);
+    // Without the photo, the form may be incomplete.
+    else endWait.current(false);
+  };
+  const [pickerKey] = useState(Symbol);
   const choose = <Uploaded>(photo: NewPhoto<Uploaded>) =>
-    pickAlone(async () => {
-      const {type, isCropped} = photo;
-      const onChosen = () => setTypeInReading(type);
-      const uri = isCropped ? (await pickCroppedPhoto(type, onChosen))?.path : await imagePicker(type, onChosen);
-      setTypeInReading(undefined);
-      // Not awaited, so that staff can choose another photo during the upload.
-      if (uri) void send(uri, photo);
-      // The form may need the photo, and an alert has told staff why it can't be used.
-      else endWait.current(false);
-    });
+    void runUnlessRunning(pickerKey, () => pickAndSend(photo), DOUBLE_PRESS_MS);
 
   const saving = {visible: isSaving, isSending: Boolean(giveUp), onGiveUp: giveUp};
   return {choose, drop, progress, isUploading, save, saving};
