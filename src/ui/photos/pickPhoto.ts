@@ -11,6 +11,7 @@ import {actionsAlert} from '@/store/operations/alert';
 
 import {AppPermission, requestPermissionWithAlert} from '../appPermission';
 import {cameraAccess} from './cameraAccess';
+import {choosePartAboveThisPage} from './choosePart';
 import {imageSize, type PhotoType} from './limits';
 
 /**
@@ -62,7 +63,8 @@ export async function imagePicker(photoType?: PhotoType): Promise<string | undef
 export async function imageCropPicker(photoType?: PhotoType): Promise<CroppedPhoto> {
   const source = await chooseSource();
   if (!source) return neverSettle();
-  const picking = photos.pickCropped(source, {size: photoType && imageSize[photoType], quality: 0.8});
+  const size = photoType && imageSize[photoType];
+  const picking = photos.pickCropped(source, {size, quality: 0.8, choosePart: choosePartAboveThisPage()});
   return alertIfPickingFails(picking, source).catch(neverSettle);
 }
 
@@ -116,4 +118,5 @@ export async function shareImagePicker(): Promise<Photo | string> {
 }
 
 /** Lets the user crop a suggested photo of the shop. Rejects if the user closes the cropper. */
-export const cropImage = (address: string) => photos.crop(address, {width: 363, height: 364});
+export const cropImage = (address: string) =>
+  photos.crop(address, {width: 363, height: 364}, choosePartAboveThisPage());
