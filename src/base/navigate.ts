@@ -162,6 +162,9 @@ export function goBack() {
 /** True if the screen is open, in front or below others. */
 export const isRouteOpen = (name: string) => getOpenNames().includes(name);
 
+/** Like `isRouteOpen`, for a single screen, by its route key. */
+export const isRouteKeyOpen = (key: string) => getOpenScreens().some(({routeKey}) => routeKey === key);
+
 /** True while the user still has to answer a consent screen, even if others lie above it. */
 export const isLoginConsentOpen = () => loginConsents.some(isRouteOpen);
 

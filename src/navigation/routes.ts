@@ -1,4 +1,5 @@
 import {getRemoteConfigValue} from '@/config/remoteConfig';
+import {facts} from '@/device/facts';
 import {NotiSetting} from '@/features/orders/inbox/components/NotiSetting';
 import Login from '@/features/people/sign-in/screens/Login/Login';
 import LogoutPage from '@/features/people/sign-in/screens/LogoutPage/LogoutPage';
@@ -485,6 +486,14 @@ export const shopIndependentRoutes = {
   // Settings
   settings: {scope: 'anyone', screen: screen('Settings'), title: 'settings.title'},
   activityLog: {scope: 'anyone', screen: screen('ActivityLog'), title: 'activityLog.title'},
+
+  // Photos
+  photoCropper: {
+    scope: 'anyone',
+    screen: screen('PhotoCropper'),
+    title: 'imagepicker.crop',
+    isRegistered: () => facts.os === 'web',
+  },
 
   // Support and announcements
   supportCenter: {scope: 'anyone', screen: screen('SupportCenter'), title: 'supportCenter.title'},

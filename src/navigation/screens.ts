@@ -296,6 +296,9 @@ export const screens = {
   ScanQRCode: () => import('@/shared/scanner/ScanQRCode'),
   ServerDown: () => import('@/shared/support/ServerDown/ServerDown'),
 
+  // ui
+  PhotoCropper: () => import('@/ui/photos/PhotoCropper'),
+
   // devtools
   LogRequest: () => import('@/devtools/screens/LogRequest/LogRequest'),
   LogTracker: () => import('@/devtools/screens/LogTracker/LogTracker'),

@@ -1,4 +1,13 @@
-import {type CroppedPhoto, NoPicture, type PhotoSource, type Photos, PickerClosed, type Size} from './types';
+import {
+  type ChoosePart,
+  type CroppedPhoto,
+  NoPicture,
+  type PhotoSource,
+  type Photos,
+  PickerClosed,
+  type PicturePart,
+  type Size,
+} from './types';
 
 const TYPE = 'image/jpeg';
 
@@ -40,18 +49,19 @@ async function decodePicture(file: Blob) {
   return picture;
 }
 
-/** Scales the picture until it covers `size`, and cuts off what is outside. */
-async function scaleAndCrop(picture: HTMLImageElement, size: Size, quality: number): Promise<Blob> {
+const wholePicture: PicturePart = {x: 0, y: 0, width: 1, height: 1};
+
+/** Cuts out a part of the picture, and scales it to `size`. */
+async function cropAndScale(picture: HTMLImageElement, part: PicturePart, size: Size, quality: number): Promise<Blob> {
   const canvas = document.createElement('canvas');
   Object.assign(canvas, size);
-  const scale = Math.max(size.width / picture.width, size.height / picture.height);
-  const [width, height] = [picture.width * scale, picture.height * scale];
+  const [width, height] = [size.width / part.width, size.height / part.height];
   const context = canvas.getContext('2d');
   if (context) {
     // JPEG has no transparency: transparent parts would turn black.
     context.fillStyle = 'white';
     context.fillRect(0, 0, size.width, size.height);
-    context.drawImage(picture, (size.width - width) / 2, (size.height - height) / 2, width, height);
+    context.drawImage(picture, -part.x * width, -part.y * height, width, height);
   }
   return new Promise((resolve, reject) =>
     canvas.toBlob(blob => (blob ? resolve(blob) : reject(new NoPicture('It is too large'))), TYPE, quality),
@@ -66,11 +76,44 @@ const toBase64 = (blob: Blob) =>
     reader.readAsDataURL(blob);
   });
 
-/** Crops to the middle of the picture, since the browser version has no tool to choose the part. */
-async function cropMiddle(file: Blob, wanted: Size | undefined, quality: number): Promise<CroppedPhoto> {
+/** Returns the largest part of this shape in the middle of the picture. */
+function getMiddle(picture: Size, shape: Size): PicturePart {
+  const scale = Math.max(shape.width / picture.width, shape.height / picture.height);
+  const width = shape.width / scale / picture.width;
+  const height = shape.height / scale / picture.height;
+  return {x: (1 - width) / 2, y: (1 - height) / 2, width, height};
+}
+
+/** If less than this fraction of a picture has to be cut off, the user isn't asked for the part. */
+const SMALL_CUT = 0.01;
+
+/** Pixels of the longer side. */
+const PREVIEW_LENGTH = 1600;
+
+/** Shows the user a small copy of the picture, since photos of 100 megapixels would make the cropper slow. */
+async function choosePartInPreview(picture: HTMLImageElement, shape: Size, choosePart: ChoosePart) {
+  const scale = PREVIEW_LENGTH / Math.max(picture.width, picture.height);
+  const size = {width: Math.ceil(picture.width * scale), height: Math.ceil(picture.height * scale)};
+  const address = URL.createObjectURL(await cropAndScale(picture, wholePicture, size, 0.8));
+  try {
+    return await choosePart(address, shape);
+  } finally {
+    URL.revokeObjectURL(address);
+  }
+}
+
+async function crop(
+  file: Blob,
+  wanted: Size | undefined,
+  quality: number,
+  choosePart: ChoosePart,
+): Promise<CroppedPhoto> {
   const picture = await decodePicture(file);
   const size = wanted ?? {width: picture.width, height: picture.height};
-  const blob = await scaleAndCrop(picture, size, quality);
+  const middle = getMiddle(picture, size);
+  const needsChoice = middle.width * middle.height < 1 - SMALL_CUT;
+  const part = needsChoice ? await choosePartInPreview(picture, size, choosePart) : middle;
+  const blob = await cropAndScale(picture, part, size, quality);
   return {...size, path: URL.createObjectURL(blob), size: blob.size, mime: TYPE, data: await toBase64(blob)};
 }
 
@@ -79,9 +122,9 @@ export const photos: Photos = {
     const picture = await decodePicture(await chooseFile(source, onChosen));
     const scale = limit ? Math.min(1, limit.width / picture.width, limit.height / picture.height) : 1;
     const size = {width: Math.round(picture.width * scale), height: Math.round(picture.height * scale)};
-    return {...size, uri: URL.createObjectURL(await scaleAndCrop(picture, size, quality)), type: TYPE};
+    return {...size, uri: URL.createObjectURL(await cropAndScale(picture, wholePicture, size, quality)), type: TYPE};
   },
-  pickCropped: async (source, {size, quality, onChosen}) =>
-    cropMiddle(await chooseFile(source, onChosen), size, quality),
-  crop: async (address, size) => cropMiddle(await (await fetch(address)).blob(), size, 0.8),
+  pickCropped: async (source, {size, quality, onChosen, choosePart}) =>
+    crop(await chooseFile(source, onChosen), size, quality, choosePart),
+  crop: async (address, size, choosePart) => crop(await (await fetch(address)).blob(), size, 0.8, choosePart),
 };

@@ -16,6 +16,15 @@ export type CroppedPhoto = Size & {
   data?: string | null;
 };
 
+/** A part of a picture. All numbers are fractions of the picture's width or height: the whole picture has width 1. */
+export type PicturePart = {x: number; y: number; width: number; height: number};
+
+/**
+ * Lets the user choose a part of a picture. `address`: the picture's URL. `shape`: the part has this ratio of width to
+ * height. Rejects with `PickerClosed` if the user chooses none.
+ */
+export type ChoosePart = (address: string, shape: Size) => Promise<PicturePart>;
+
 export type PhotoSource = 'camera' | 'library';
 
 /** The error of a picker that the user closed. */
@@ -42,7 +51,13 @@ type PickOptions = {
 export type Photos = {
   /** Larger pictures are scaled down to `limit`. */
   pick: (source: PhotoSource, options: PickOptions & {limit?: Size}) => Promise<Photo>;
-  /** Lets the user crop a picture to `size`. Without a size, the user also chooses the shape. */
-  pickCropped: (source: PhotoSource, options: PickOptions & {size?: Size}) => Promise<CroppedPhoto>;
-  crop: (address: string, size: Size) => Promise<CroppedPhoto>;
+  /**
+   * Lets the user crop a picture to `size`. Without a size, the user also chooses the shape. `choosePart`: only for
+   * browsers, since phones have a cropper of their own.
+   */
+  pickCropped: (
+    source: PhotoSource,
+    options: PickOptions & {size?: Size; choosePart: ChoosePart},
+  ) => Promise<CroppedPhoto>;
+  crop: (address: string, size: Size, choosePart: ChoosePart) => Promise<CroppedPhoto>;
 };

@@ -11,6 +11,7 @@ import {actionsAlert} from '@/store/operations/alert';
 
 import {AppPermission, requestPermissionWithAlert} from '../appPermission';
 import {cameraAccess} from './cameraAccess';
+import {choosePartAboveThisPage} from './choosePart';
 import {imageSize, type PhotoType} from './limits';
 
 /**
@@ -68,7 +69,9 @@ export async function pickCroppedPhoto(
 ): Promise<CroppedPhoto | undefined> {
   const source = await chooseSource();
   if (!source) return undefined;
-  const picking = photos.pickCropped(source, {size: photoType && imageSize[photoType], quality: 0.8, onChosen});
+  const size = photoType && imageSize[photoType];
+  const choosePart = choosePartAboveThisPage();
+  const picking = photos.pickCropped(source, {size, quality: 0.8, onChosen, choosePart});
   const [photo] = await execPromise(alertIfPickingFails(picking, source));
   return photo;
 }
@@ -126,4 +129,5 @@ export async function shareImagePicker(): Promise<Photo | string> {
 }
 
 /** Lets the user crop a suggested photo of the shop. Rejects if the user closes the cropper. */
-export const cropImage = (address: string) => photos.crop(address, {width: 363, height: 364});
+export const cropImage = (address: string) =>
+  photos.crop(address, {width: 363, height: 364}, choosePartAboveThisPage());
