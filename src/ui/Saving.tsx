@@ -12,7 +12,7 @@ import {useLateAppearance} from './useLateAppearance';
 // Each page and each sheet is a `SavingArea`. A form inside draws `Saving`, which makes the area cover itself.
 
 type Cover = {
-  /** True if something is sent, such as an email, rather than saved. */
+  /** True if something is sent, such as an email or a photo, rather than saved. */
   isSending?: boolean;
   /** Shows a button that gives up the save. */
   onGiveUp?: () => void;
@@ -23,7 +23,7 @@ const SetCoverContext = createContext<(cover?: Cover) => void>(() => {});
 
 const CoverContext = createContext<Cover | undefined>(undefined);
 
-/** Returns true while the page or sheet is being saved. Sending an email, for example, doesn't count. */
+/** Returns true while the page or sheet is being saved. Sending an email or a photo doesn't count. */
 export function useIsBeingSaved() {
   const cover = use(CoverContext);
   return cover !== undefined && !cover.isSending;

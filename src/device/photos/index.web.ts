@@ -12,7 +12,7 @@ import {
 const TYPE = 'image/jpeg';
 
 /** Opens the browser's file chooser. On phones and tablets it can open the camera. */
-const chooseFile = (source: PhotoSource) =>
+const chooseFile = (source: PhotoSource, onChosen?: () => void) =>
   new Promise<File>((resolve, reject) => {
     const input = document.createElement('input');
     input.type = 'file';
@@ -20,8 +20,12 @@ const chooseFile = (source: PhotoSource) =>
     if (source === 'camera') input.capture = 'environment';
     const finish = (file?: File) => {
       input.remove();
-      if (file) resolve(file);
-      else reject(new PickerClosed());
+      if (!file) {
+        reject(new PickerClosed());
+        return;
+      }
+      onChosen?.();
+      resolve(file);
     };
     input.onchange = () => finish(input.files?.[0]);
     input.oncancel = () => finish();
@@ -114,12 +118,13 @@ async function crop(
 }
 
 export const photos: Photos = {
-  pick: async (source, {limit, quality}) => {
-    const picture = await decodePicture(await chooseFile(source));
+  pick: async (source, {limit, quality, onChosen}) => {
+    const picture = await decodePicture(await chooseFile(source, onChosen));
     const scale = limit ? Math.min(1, limit.width / picture.width, limit.height / picture.height) : 1;
     const size = {width: Math.round(picture.width * scale), height: Math.round(picture.height * scale)};
     return {...size, uri: URL.createObjectURL(await cropAndScale(picture, wholePicture, size, quality)), type: TYPE};
   },
-  pickCropped: async (source, {size, quality, choosePart}) => crop(await chooseFile(source), size, quality, choosePart),
+  pickCropped: async (source, {size, quality, onChosen, choosePart}) =>
+    crop(await chooseFile(source, onChosen), size, quality, choosePart),
   crop: async (address, size, choosePart) => crop(await (await fetch(address)).blob(), size, 0.8, choosePart),
 };

@@ -37,17 +37,27 @@ export class NoPicture extends Error {
   override name = 'NoPicture';
 }
 
+type PickOptions = {
+  /** From 0 to 1. */
+  quality: number;
+  /**
+   * Called when the user has chosen a file, which then takes a moment to read. Phones don't tell, so there it is called
+   * when the picker opens.
+   */
+  onChosen?: () => void;
+};
+
 /** Pictures from the camera, from the device's library, and cut to size. */
 export type Photos = {
-  /** Larger pictures are scaled down to `limit`. `quality`: from 0 to 1. */
-  pick: (source: PhotoSource, options: {limit?: Size; quality: number}) => Promise<Photo>;
+  /** Larger pictures are scaled down to `limit`. */
+  pick: (source: PhotoSource, options: PickOptions & {limit?: Size}) => Promise<Photo>;
   /**
    * Lets the user crop a picture to `size`. Without a size, the user also chooses the shape. `choosePart`: only for
    * browsers, since phones have a cropper of their own.
    */
   pickCropped: (
     source: PhotoSource,
-    options: {size?: Size; quality: number; choosePart: ChoosePart},
+    options: PickOptions & {size?: Size; choosePart: ChoosePart},
   ) => Promise<CroppedPhoto>;
   crop: (address: string, size: Size, choosePart: ChoosePart) => Promise<CroppedPhoto>;
 };

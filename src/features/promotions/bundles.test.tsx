@@ -158,16 +158,15 @@ test('picking the same start date again does not count as unsaved input', async 
   expect(openScreens()).not.toContain('promotionBundleCreate');
 });
 
-test("a bundle can't be created while its new photo is uploading", async () => {
+test('a bundle is only created after its new photo has uploaded', async () => {
   allow('PROMOTION_EDIT');
   await beginBundle();
-  const create = () => screen.getByTestId('promotionBundle_createPromotionButton');
+  const {length} = menu().items;
   const respond = backend.hold({operation: 'uploadPhoto'});
-  fireEvent.press(await screen.findByTestId('promotionImage_edit'));
-  await waitFor(() => expect(create()).toBeDisabled());
+  for (const testID of ['promotionImage_edit', 'promotionBundle_createPromotionButton'])
+    await act(async () => void fireEvent.press(screen.getByTestId(testID)));
+  expect(menu().items).toHaveLength(length);
   respond();
-  await waitFor(() => expect(create()).toBeEnabled());
-  await press('promotionBundle_createPromotionButton');
   await waitFor(() => expect(menu().items.at(-1)?.image?.largeUrl).toMatch(/^picture-of-the-app/));
 });
 

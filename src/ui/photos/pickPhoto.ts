@@ -46,27 +46,38 @@ async function alertIfPickingFails<Result>(picking: Promise<Result>, source?: Ph
 /** For functions whose callers must not continue without a photo. */
 const neverSettle = () => new Promise<never>(() => {});
 
-/** Lets the user pick a photo from camera or library. Returns its URI, or `undefined` without a photo. */
-export async function imagePicker(photoType?: PhotoType): Promise<string | undefined> {
+/**
+ * Lets the user pick a photo from camera or library. Returns its URI, or `undefined` without a photo. `onChosen`: see
+ * `PickOptions`.
+ */
+export async function imagePicker(photoType?: PhotoType, onChosen?: () => void): Promise<string | undefined> {
   const source = await chooseSource();
   if (!source) return undefined;
   if (source === 'camera' && !(await mayUseCamera())) return undefined;
-  const picking = photos.pick(source, {limit: photoType && imageSize[photoType], quality: 0.8});
+  const picking = photos.pick(source, {limit: photoType && imageSize[photoType], quality: 0.8, onChosen});
   const [photo] = await execPromise(alertIfPickingFails(picking));
   return photo?.uri;
 }
 
 /**
- * Lets the user pick a photo and crop it to the size of its kind. Never settles without a photo. The picker itself asks
- * for the permission.
+ * Like `imagePicker`, but lets the user crop the photo to the size of its kind, and returns its record. The picker
+ * itself asks for the permission.
  */
-export async function imageCropPicker(photoType?: PhotoType): Promise<CroppedPhoto> {
+export async function pickCroppedPhoto(
+  photoType?: PhotoType,
+  onChosen?: () => void,
+): Promise<CroppedPhoto | undefined> {
   const source = await chooseSource();
-  if (!source) return neverSettle();
+  if (!source) return undefined;
   const size = photoType && imageSize[photoType];
-  const picking = photos.pickCropped(source, {size, quality: 0.8, choosePart: choosePartAboveThisPage()});
-  return alertIfPickingFails(picking, source).catch(neverSettle);
+  const choosePart = choosePartAboveThisPage();
+  const picking = photos.pickCropped(source, {size, quality: 0.8, onChosen, choosePart});
+  const [photo] = await execPromise(alertIfPickingFails(picking, source));
+  return photo;
 }
+
+/** Like `pickCroppedPhoto`, but never settles without a photo. */
+export const imageCropPicker = async (photoType?: PhotoType) => (await pickCroppedPhoto(photoType)) ?? neverSettle();
 
 type PickOptions = {
   photoType?: PhotoType;

@@ -1,7 +1,7 @@
 import {DateTimePickerAndroid} from '@react-native-community/datetimepicker';
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
-import {openRoute} from '@/base/navigate';
+import {goBack, openRoute} from '@/base/navigate';
 import {dateLib} from '@/i18n/dates';
 import {changeLanguage, t} from '@/i18n/i18n';
 import {eventRestaurant} from '@/store/state/restaurant';
@@ -52,11 +52,7 @@ it('the set-up creates the card and its first item, for the shop for which it wa
   expect(screen.getByText(/\*this field is required/)).toBeTruthy();
 
   type('rewardTemplate_baht', '05');
-  const respond = backend.hold({path: 'photos'});
-  fireEvent.press(screen.getByTestId('rewardCard_cover'));
-  await waitFor(() => expect(screen.getByTestId('rewardTemplate_next')).toBeDisabled());
-  respond();
-  await waitFor(() => expect(screen.getByTestId('rewardTemplate_next')).toBeEnabled());
+  await press('rewardCard_cover');
   await press('rewardCard_logo');
   const gallery = () => backend.world.businesses.find(({id}) => id === 1001)?.businessInformation.gallery;
   const before = gallery()?.logo?.id;
@@ -83,6 +79,20 @@ it('the set-up creates the card and its first item, for the shop for which it wa
   await waitFor(() => expect(openScreens()).toBe('main rewardcardMain'));
   expect(card()).toMatchObject({bahtToPointRatio: 5, welcomeBonus: 0, crmFeatured: true});
   expect(items()).toEqual([expect.objectContaining({name: 'Free drink', point: 1.5, type: null})]);
+});
+
+it('if staff open an order while "Next" waits for the cover, the input is safe, and the next page opens later', async () => {
+  await open('quiet-morning', 'rewardTemplate');
+  const respond = backend.hold({path: 'photos'});
+  for (const testID of ['rewardCard_cover', 'rewardTemplate_next'])
+    await act(async () => void fireEvent.press(screen.getByTestId(testID)));
+  await act(async () => openRoute('promotionList'));
+  respond();
+  await act(() => settled(backend, 20));
+  expect(openScreens()).toBe('main rewardcardMain rewardTemplate promotionList');
+  await act(async () => goBack());
+  await act(() => settled(backend, 20));
+  expect(openScreens()).toBe('main rewardcardMain rewardTemplate createCRMPromotion');
 });
 
 it('with the point-of-sale service, an item has a rule, and can be created switched off', async () => {

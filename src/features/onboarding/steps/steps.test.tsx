@@ -532,20 +532,24 @@ test('after lost responses, the user can change a group back to its first name',
   expect([getRouteInFront(), names()]).toEqual(['onboardingAddMenu', ['Soups']]);
 });
 
-test('the first item can only be sent after its photo is uploaded', async () => {
+test('the first item is only sent after its photo has uploaded, and "back" asks during the upload', async () => {
   await open('onboardingMenuGroup');
   enterText('onboardingMenuGroup_group_0', 'Soups');
   await press('onboardingMenuGroup_continue');
   const finishUpload = backend.hold({operation: 'uploadPhoto'});
-  fireEvent.press(screen.getByTestId('onboardingAddMenu_image'));
-  await waitFor(() => expect(screen.getByTestId('onboardingAddMenu_continue')).toBeDisabled());
+  await act(async () => void fireEvent.press(screen.getByTestId('onboardingAddMenu_image')));
+  await act(async () => goBack());
+  expect([getRouteInFront(), getState().customAlert.title]).toEqual(['onboardingAddMenu', t('back_confirm.title')]);
+  await act(async () => getState().customAlert.buttons?.[0]?.onPress?.());
+  // The user can choose another photo.
+  expect(screen.getByTestId('onboardingAddMenu_image')).toBeEnabled();
   enterText('onboardingAddMenu_name', 'Tom Yam');
   enterText('onboardingAddMenu_price', '80');
   fireEvent.press(screen.getByTestId('onboardingAddMenu_category'));
-  fireEvent.press(screen.getByTestId('onboardingAddMenu_continue'));
+  await act(async () => void fireEvent.press(screen.getByTestId('onboardingAddMenu_continue')));
+  expect(menuFor(backend.world, shop().id).items).toEqual([]);
   finishUpload();
   await settle();
-  await press('onboardingAddMenu_continue');
   const [item] = menuFor(backend.world, shop().id).items;
   expect([getRouteInFront(), item?.image?.smallUrl]).toEqual(['onboardingEnd', expect.any(String)]);
 });

@@ -1,14 +1,21 @@
 import {ActivityIndicator, Image, StyleSheet, View} from 'react-native';
 
+import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {t} from '@/i18n/i18n';
+import {actionsCRM} from '@/shared/reward-cards/operations/crm';
+import type {Business} from '@/store/business';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsImage, type SentPhoto, type UploadedPhoto} from '@/store/operations/image';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
+import type {PhotoUploads} from '@/ui/photos/usePhotoUploads';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 import {UploadProgress} from '@/ui/UploadProgress';
 
-import type {useCardPhotoUpload} from './useCardPhotoUpload';
+// The picker calls the shop's logo LOGO, the server PROFILE.
+const {LOGO, MEMBER_CARD, PROFILE} = PHOTO_UPLOAD_TYPE;
 
 /** Enough icons to fill the widest card. */
 const ICON_COUNT = 60;
@@ -23,13 +30,11 @@ const CoverPattern = () => (
   </View>
 );
 
-type CoverPhotoProps = {url?: string | null; isUploading: boolean; uploadPercent: number};
-
-function CoverPhoto({url, isUploading, uploadPercent}: CoverPhotoProps) {
-  if (isUploading) {
+function CoverPhoto({url, progress}: {url?: string | null; progress?: number}) {
+  if (progress !== undefined) {
     return (
       <View style={StyleSheet.absoluteFill}>
-        <UploadProgress progress={uploadPercent} />
+        <UploadProgress progress={progress} />
       </View>
     );
   }
@@ -43,11 +48,9 @@ function LogoPhoto({url, isUploading}: {url?: string | null; isUploading: boolea
   return <Image source={{uri: url}} style={StyleSheet.absoluteFill} testID="rewardCard_logoPhoto" />;
 }
 
-type EditProps = {disabled: boolean; onPress: () => void; testID: string};
-
-const EditButton = ({disabled, onPress, testID}: EditProps) => (
+const EditButton = ({onPress, testID}: {onPress: () => void; testID: string}) => (
   <PermissionWrapper scope="CRM_SETTING">
-    <TouchableOpacity disabled={disabled} hitSlop={10} onPress={onPress} style={styles.edit} testID={testID}>
+    <TouchableOpacity hitSlop={10} onPress={onPress} style={styles.edit} testID={testID}>
       <Icon name="Camera" color={Gray[700]} width={16} height={16} />
       <AppText allowFontScaling={false} fontSize="S12">
         {t('rewardCard.edit')}
@@ -56,28 +59,48 @@ const EditButton = ({disabled, onPress, testID}: EditProps) => (
   </PermissionWrapper>
 );
 
-type Props = {logoUrl?: string | null; coverUrl?: string | null; photos: ReturnType<typeof useCardPhotoUpload>};
+type Props = {
+  shop: Business;
+  logoUrl?: string | null;
+  coverUrl?: string | null;
+  photos: PhotoUploads;
+  onCoverUploaded: (photo: SentPhoto) => unknown;
+  onLogoUploaded: (photo: UploadedPhoto, uri: string) => unknown;
+};
 
 /** The reward card as customers see it, with buttons to replace its cover and logo. */
-export function RewardCardCover({logoUrl, coverUrl, photos}: Props) {
-  const {uploadPercent, coverLoading, logoLoading, pickCover, pickLogo} = photos;
+export function RewardCardCover({shop, logoUrl, coverUrl, photos, onCoverUploaded, onLogoUploaded}: Props) {
+  const dispatch = useAppDispatch();
+  const {choose, progress} = photos;
+  const chooseCover = () =>
+    choose({
+      type: MEMBER_CARD,
+      upload: (uri, onProgress) => dispatch(actionsCRM.uploadImage(uri, MEMBER_CARD, onProgress, shop)),
+      onUploaded: onCoverUploaded,
+    });
+  const chooseLogo = () =>
+    choose({
+      type: LOGO,
+      upload: uri => dispatch(actionsImage.uploadImageGql(PROFILE, uri, shop.id)),
+      onUploaded: onLogoUploaded,
+    });
   return (
     <View style={styles.card}>
-      <CoverPhoto isUploading={coverLoading} uploadPercent={uploadPercent} url={coverUrl} />
+      <CoverPhoto progress={progress[MEMBER_CARD]} url={coverUrl} />
       <View style={styles.corner}>
-        <EditButton disabled={coverLoading} onPress={pickCover} testID="rewardCard_cover" />
+        <EditButton onPress={chooseCover} testID="rewardCard_cover" />
       </View>
       <View style={styles.logo}>
-        <LogoPhoto isUploading={logoLoading} url={logoUrl} />
+        <LogoPhoto isUploading={progress[LOGO] !== undefined} url={logoUrl} />
       </View>
       <View style={styles.belowLogo}>
-        <EditButton disabled={logoLoading} onPress={pickLogo} testID="rewardCard_logo" />
+        <EditButton onPress={chooseLogo} testID="rewardCard_logo" />
       </View>
     </View>
   );
 }
 
-const LOGO = 104;
+const LOGO_SIZE = 104;
 
 const styles = StyleSheet.create({
   card: {alignItems: 'center', justifyContent: 'center', height: 180, overflow: 'hidden'},
@@ -93,10 +116,10 @@ const styles = StyleSheet.create({
   logo: {
     alignItems: 'center',
     justifyContent: 'center',
-    width: LOGO,
-    height: LOGO,
+    width: LOGO_SIZE,
+    height: LOGO_SIZE,
     overflow: 'hidden',
-    borderRadius: LOGO / 2,
+    borderRadius: LOGO_SIZE / 2,
     backgroundColor: Gray.white,
   },
   belowLogo: {marginTop: -Space.S24},

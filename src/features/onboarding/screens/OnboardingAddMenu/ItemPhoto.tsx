@@ -15,37 +15,35 @@ type Props = {uri?: string; isUploading: boolean; isMissing: boolean; onPress: (
 /** The item's photo with a button to replace it, or an empty frame with a button to add one. */
 export const ItemPhoto = ({uri, isUploading, isMissing, onPress}: Props) => (
   <View style={styles.column}>
-    {isUploading ? (
-      <View style={styles.photo}>
-        <UploadProgress progress={UNKNOWN_PROGRESS} />
-      </View>
-    ) : (
-      <View>
+    <View>
+      {isUploading ? (
+        <View style={styles.photo}>
+          <UploadProgress progress={UNKNOWN_PROGRESS} />
+        </View>
+      ) : uri ? (
+        <Image source={{uri}} style={styles.photo} />
+      ) : (
+        <View style={[styles.photo, styles.emptyFrame, isMissing && styles.missing]}>
+          <Icon name="SpoonFork" width={56} height={56} color={Gray[300]} />
+        </View>
+      )}
+      <TouchableOpacity
+        accessibilityLabel={t(uri ? 'my_restaurant.edit' : 'my_restaurant.add_photo')}
+        hitSlop={10}
+        onPress={onPress}
+        style={uri ? styles.edit : styles.add}
+        testID="onboardingAddMenu_image"
+      >
         {uri ? (
-          <Image source={{uri}} style={styles.photo} />
+          <>
+            <Icon name="Pencil" width={14} height={14} color={Gray[700]} />
+            <AppText fontSize="S12">{t('my_restaurant.edit')}</AppText>
+          </>
         ) : (
-          <View style={[styles.photo, styles.emptyFrame, isMissing && styles.missing]}>
-            <Icon name="SpoonFork" width={56} height={56} color={Gray[300]} />
-          </View>
+          <Icon name="AddCircle" width={36} height={36} color={Orange[600]} />
         )}
-        <TouchableOpacity
-          accessibilityLabel={t(uri ? 'my_restaurant.edit' : 'my_restaurant.add_photo')}
-          hitSlop={10}
-          onPress={onPress}
-          style={uri ? styles.edit : styles.add}
-          testID="onboardingAddMenu_image"
-        >
-          {uri ? (
-            <>
-              <Icon name="Pencil" width={14} height={14} color={Gray[700]} />
-              <AppText fontSize="S12">{t('my_restaurant.edit')}</AppText>
-            </>
-          ) : (
-            <Icon name="AddCircle" width={36} height={36} color={Orange[600]} />
-          )}
-        </TouchableOpacity>
-      </View>
-    )}
+      </TouchableOpacity>
+    </View>
     {isMissing && (
       <ErrorText textAlign="center" testID="onboardingAddMenu_imageError">
         {t('menu.requiredImage')}

@@ -6,7 +6,6 @@ import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import type {ScreenProps} from '@/base/screen';
 import {showFailure} from '@/base/showFailure';
-import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {THandleErrorResponse} from '@/services/graphql/errors';
 import {MissingMenu} from '@/shared/menu/MissingMenu';
@@ -19,6 +18,7 @@ import {useIsMart} from '@/store/mart';
 import {actionsImage} from '@/store/operations/image';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {useRestaurant} from '@/store/useRestaurant';
+import {BackConfirmGuard} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CheckBox} from '@/ui/CheckBox';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -27,7 +27,7 @@ import {FormHeading} from '@/ui/FormHeading';
 import {GrowingField} from '@/ui/GrowingField';
 import {Icon} from '@/ui/Icon';
 import {PriceField} from '@/ui/PriceField';
-import {imagePicker} from '@/ui/photos/pickPhoto';
+import {usePhotoUploads} from '@/ui/photos/usePhotoUploads';
 import {Saving} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {StepTitle} from '../../steps/StepTitle';
@@ -41,19 +41,7 @@ import {saveFirstItem} from './saveFirstItem';
 const isNameTaken = (failure: unknown) =>
   failure instanceof THandleErrorResponse && failure.errorMessage.includes('already has a product name');
 
-function usePhotoUpload(shopId: number | undefined, onUploaded: (photo: FirstItem['photo']) => void) {
-  const dispatch = useAppDispatch();
-  const [upload, isUploading] = useOneAtATime(async (uri: string) => {
-    if (shopId === undefined) return;
-    const [photo] = await execPromise(dispatch(actionsImage.uploadImageGql(PHOTO_UPLOAD_TYPE.MENU, uri, shopId)));
-    if (photo) onUploaded({uri, id: String(photo.id)});
-  });
-  const pickPhoto = async () => {
-    const uri = await imagePicker(PHOTO_UPLOAD_TYPE.MENU);
-    if (uri) upload(uri);
-  };
-  return [pickPhoto, isUploading] as const;
-}
+const {MENU} = PHOTO_UPLOAD_TYPE;
 
 /** Creates the first menu item, in one or more of the groups from the step before. */
 export default function AddMenu({navigation}: ScreenProps) {
@@ -81,18 +69,14 @@ export default function AddMenu({navigation}: ScreenProps) {
     change({menuGroupIds}, {menuGroup: false});
   };
 
-  const [pickPhoto, isUploading] = usePhotoUpload(shop?.id, photo => change({photo}, {image: false}));
-
-  const [save, isSaving] = useOneAtATime(async () => {
-    // Only copy the item if a group is gone: `saveFirstItem` skips an item that is saved already, but not its copy.
-    const isGroupGone = chosenGroupIds.length < item.menuGroupIds.length;
-    const itemToSave = isGroupGone ? {...item, menuGroupIds: chosenGroupIds} : item;
-    const found = findFaults(itemToSave, isMart);
-    setFaults(found);
-    if (Object.values(found).includes(true) || !shop || !userId) return;
+  // Only copy the item if a group is gone: `saveFirstItem` skips an item that is saved already, but not its copy.
+  const isGroupGone = chosenGroupIds.length < item.menuGroupIds.length;
+  const itemToSave = isGroupGone ? {...item, menuGroupIds: chosenGroupIds} : item;
+  const photos = usePhotoUploads(async () => {
+    if (!shop || !userId) return;
     const [, failure] = await execPromise(dispatch(saveFirstItem(itemToSave, userId, shop.id)));
     if (failure) {
-      if (isNameTaken(failure)) setFaults({...found, taken: true});
+      if (isNameTaken(failure)) setFaults({taken: true});
       else showFailure(failure);
       return;
     }
@@ -100,14 +84,27 @@ export default function AddMenu({navigation}: ScreenProps) {
     dispatch(actionsRestaurant.onBoardingSuccess(shop)).catch(showFailure);
     if (navigation.isFocused()) navigate('onboardingEnd');
   });
+  const save = () => {
+    const found = findFaults(itemToSave, isMart && !photos.isUploading);
+    setFaults(found);
+    return Object.values(found).includes(true) ? undefined : photos.save();
+  };
+  const choosePhoto = () => {
+    if (!shop) return;
+    photos.choose({
+      type: MENU,
+      upload: uri => dispatch(actionsImage.uploadImageGql(MENU, uri, shop.id)),
+      onUploaded: ({id}, uri) => change({photo: {uri, id: String(id)}}, {image: false}),
+    });
+  };
 
   const form = (
     <View style={styles.form}>
       <StepTitle title={t('onboarding.menu.title')} description={t('onboarding.menu.description')} />
       <ItemPhoto
-        isMissing={faults.image === true}
-        isUploading={isUploading}
-        onPress={() => void pickPhoto()}
+        isMissing={faults.image === true && !photos.isUploading}
+        isUploading={photos.progress[MENU] !== undefined}
+        onPress={choosePhoto}
         uri={item.photo?.uri}
       />
       <ItemName
@@ -162,14 +159,9 @@ export default function AddMenu({navigation}: ScreenProps) {
         renderItem={renderGroup}
         {...nextPage}
       />
-      <ButtonBar
-        // Otherwise the item would be saved without the photo.
-        disabled={isUploading}
-        onPress={save}
-        testID="onboardingAddMenu_continue"
-        text={t('onboarding.menu.next')}
-      />
-      <Saving visible={isSaving} />
+      <ButtonBar onPress={save} testID="onboardingAddMenu_continue" text={t('onboarding.menu.next')} />
+      <BackConfirmGuard enabled={photos.isUploading || item.photo !== lastTry?.item.photo} />
+      <Saving {...photos.saving} />
     </CustomSafeAreaView>
   );
 }

@@ -7,29 +7,28 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Radius, Red, Space} from '@/ui/tokens';
 import {UploadProgress} from '@/ui/UploadProgress';
 
-type Props = {
+export type PhotoUpload = {
+  /** The sent part of a new photo, from 0 to 1. Undefined if no photo is uploading. */
+  progress?: number;
+  onImageEdit: () => void;
+};
+
+type Props = Partial<PhotoUpload> & {
   photo?: {uri?: string | null};
-  uploading: boolean;
-  /** From 0 to 100. */
-  uploadPercent: number;
   error?: {image?: boolean};
-  onImageEdit?: () => void;
   disabled?: boolean;
 };
 
 /** The photo in the form of a promotion, with a button to replace it. */
-export function PromotionImage({photo, uploading, uploadPercent, error, onImageEdit, disabled = false}: Props) {
-  if (uploading) {
-    return (
-      <View style={styles.photo}>
-        <UploadProgress progress={uploadPercent / 100} />
-      </View>
-    );
-  }
+export function PromotionImage({photo, progress, error, onImageEdit, disabled = false}: Props) {
   const look = [styles.photo, error?.image && styles.wrong, disabled && styles.locked];
   return (
     <View>
-      {photo?.uri ? (
+      {progress !== undefined ? (
+        <View style={styles.photo}>
+          <UploadProgress progress={progress} />
+        </View>
+      ) : photo?.uri ? (
         <Image source={{uri: photo.uri}} style={look} testID="promotionImage_photo" />
       ) : (
         <View style={[look, styles.missing]}>

@@ -5,7 +5,6 @@ import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {showFailure} from '@/base/showFailure';
-import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import type {Business} from '@/store/business';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -18,12 +17,12 @@ import {BackConfirmGuard} from '@/ui/BackConfirmGuard';
 import {FormPage} from '@/ui/FormPage';
 import {Icon} from '@/ui/Icon';
 import {PermissionGuard} from '@/ui/PermissionGuard';
+import {usePhotoUploads} from '@/ui/photos/usePhotoUploads';
 import {Saving} from '@/ui/Saving';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {type Fault, readBonus} from '../../cardSettings';
 import {RewardCardCover} from '../../components/RewardCardCover';
-import {useCardPhotoUpload} from '../../components/useCardPhotoUpload';
 import {AboutCard} from './AboutCard';
 import {EarnRateField, WelcomeBonusField} from './AmountFields';
 import {FormPart} from './FormPart';
@@ -52,14 +51,6 @@ function Form({shop, navigation}: {shop: Business} & Pick<ScreenProps<object>, '
   const [hasUnsavedInput, setHasUnsavedInput] = useState(false);
   const isFetching = useAppSelector(({crm}) => crm.value.isFetching);
 
-  const photos = useCardPhotoUpload(shop, {
-    onCoverUploaded(photo) {
-      setCover(photo);
-      setHasUnsavedInput(true);
-    },
-    onLogoUploaded: ({id}, uri) => setLogo({id, uri}),
-  });
-
   const changeBaht = (text: string) => {
     setBaht(text);
     setBahtMissing(false);
@@ -71,47 +62,50 @@ function Form({shop, navigation}: {shop: Business} & Pick<ScreenProps<object>, '
   };
   const showFault = ({title, message}: Fault) => void dispatch(actionsAlert.setCustomAlert(title, message));
 
-  const [openNextPage, isSaving] = useOneAtATime(async () => {
-    if (!baht) {
-      setBahtMissing(true);
-      return;
-    }
-    if (!cover) return showFault(missingCover());
-    const fault = findNumberFault(baht, bonus);
-    if (fault) return showFault(fault);
-
+  const photos = usePhotoUploads(async () => {
+    if (!cover) return;
     if (!bonus) setBonus('0');
     if (logo) {
       const gallery = {logo: {id: logo.id}};
       const [, failure] = await execPromise(dispatch(actionsChain.restaurantInformationUpdate({id: shop.id, gallery})));
       if (failure) return showFailure(failure);
     }
+    if (!navigation.isFocused()) return;
     // The next page gets the input, so this page may close without a confirmation.
     setHasUnsavedInput(false);
     const crmSettingData = {bahtToPointRatio: baht, welcomeBonus: readBonus(bonus) ?? 0, coverId: cover.id};
-    if (navigation.isFocused()) navigate('createCRMPromotion', {crmSettingData});
+    navigate('createCRMPromotion', {crmSettingData});
   });
+  const openNextPage = () => {
+    if (!baht) return setBahtMissing(true);
+    if (!cover && photos.progress.MEMBER_CARD === undefined) return showFault(missingCover());
+    const fault = findNumberFault(baht, bonus);
+    return fault ? showFault(fault) : photos.save();
+  };
   return (
     <>
-      <BackConfirmGuard enabled={hasUnsavedInput} />
+      <BackConfirmGuard enabled={hasUnsavedInput || photos.isUploading} />
       {isFetching ? (
         <WaitingPage />
       ) : (
-        <FormPage
-          button={t('rewardCard.next')}
-          // The next page wouldn't get a picture that is still being uploaded.
-          disabled={photos.coverLoading || photos.logoLoading}
-          onPress={openNextPage}
-          testID="rewardTemplate_next"
-        >
-          <Saving visible={isSaving} />
+        <FormPage button={t('rewardCard.next')} onPress={openNextPage} testID="rewardTemplate_next">
+          <Saving {...photos.saving} />
           <FormPart title={t('rewardCard.template')}>
             <AppText color={Gray[550]}>{t('rewardCard.sample')}</AppText>
             <View style={styles.card}>
               <RewardCardCover
                 coverUrl={cover?.largeUrl}
                 logoUrl={logo?.uri ?? shop.businessInformation.gallery?.logo?.largeUrl}
+                onCoverUploaded={photo => {
+                  setCover(photo);
+                  setHasUnsavedInput(true);
+                }}
+                onLogoUploaded={({id}, uri) => {
+                  setLogo({id, uri});
+                  setHasUnsavedInput(true);
+                }}
                 photos={photos}
+                shop={shop}
               />
               <SamplePoints />
             </View>

@@ -13,6 +13,7 @@ import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
 import {endTimers, settled} from '@/testing/waiting';
 import {CustomAlert} from '@/ui/CustomAlert';
+import {actionsDefaultMenuMartPhoto} from '../../operations/defaultMenuMartPhoto';
 import EditMenu from './EditMenu';
 
 const {dispatch, getState} = store;
@@ -339,4 +340,41 @@ test('the form keeps its shop if a notice leads to another shop, and manages its
   await press('editMenu_save');
   await waitUntilClosed();
   expect(menuThere?.items.filter(({name}) => name.primary === 'ข้าวมันไก่คุณยาย')).toHaveLength(1);
+});
+
+test('an item whose photo is uploading has a photo, and a photo of the platform replaces the upload', async () => {
+  await startOverAt(backend, {email: 'mart@example.com'});
+  await open();
+  const respond = backend.hold({path: 'photos'});
+  await press('editMenu_changePhoto');
+  await press('editMenu_save');
+  expect(screen.getByText(t('martMenu.error_menu_name_required'))).toBeTruthy();
+  expect(screen.queryByText(t('martMenu.requiredImage'))).toBeNull();
+
+  fireEvent.press(screen.getByText(t('common.ok')));
+  await act(async () => dispatch(actionsDefaultMenuMartPhoto.getPhoto('นม')));
+  const [suggestion] = screen.getAllByTestId(/^editMenu_photo_/);
+  if (suggestion) fireEvent.press(suggestion);
+  const {photo} = getState().ui.editMenuPage;
+  expect(photo).toMatchObject({selectedDefaultPhotoId: expect.any(String)});
+  respond();
+  await act(() => settled(backend, 20));
+  expect(getState().ui.editMenuPage.photo).toBe(photo);
+});
+
+test('an item is saved with the photo whose upload ends after a press on "Save"', async () => {
+  const item = menu().items.find(({isLocked, partnerItemId}) => !isLocked && !partnerItemId);
+  const photoBefore = item?.image?.id;
+  await open({id: item?.id});
+  const respond = backend.hold({path: 'photos'});
+  await press('editMenu_changePhoto');
+  await press('editMenu_save');
+  await act(async () => void navigate('order'));
+  respond();
+  await act(() => settled(backend, 20));
+  // The editor waits below the order.
+  expect(openScreens()).toBe('main home editMenu order');
+  await act(async () => goBack());
+  await waitUntilClosed();
+  expect(menu().items.find(({id}) => id === item?.id)?.image?.id).not.toBe(photoBefore);
 });

@@ -1,17 +1,21 @@
-import {useEffect, useEffectEvent, useRef, useState} from 'react';
+import {useEffect, useEffectEvent, useId, useRef, useState} from 'react';
 import {StyleSheet} from 'react-native';
 
 import {getHomeScreenName} from '@/base/navigate';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {useUnmountCheck} from '@/base/useUnmountCheck';
+import {useLacksPickup} from '@/shared/menu/pickup';
 import type {Business} from '@/store/business';
-import {useAppSelector} from '@/store/hooks';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 import {BackConfirmGuard, type BackGuardHandle} from '@/ui/BackConfirmGuard';
 import {FootBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {PermissionGuard} from '@/ui/PermissionGuard';
+import {usePhotoUploads} from '@/ui/photos/usePhotoUploads';
+import {Saving} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {DeleteMenuButton} from './DeleteMenuButton';
@@ -27,6 +31,7 @@ import {ProductUnit} from './ProductUnit';
 import {RecommendAndDeliverySwitch} from './RecommendAndDeliverySwitch';
 import {SaveMenuBar} from './SaveMenuBar';
 import {SMPMenuPromotion} from './SMPMenuPromotion';
+import {checkItem, saveItem} from './saveItem';
 import {useOpenedForm} from './useOpenedForm';
 
 type Params = {
@@ -57,6 +62,10 @@ function ItemEditor({shop, params}: EditorProps) {
   const id = params.id ?? params.item?.id;
   const itemId = id === undefined ? undefined : String(id);
   const restaurantId = shop.businessInformation.id;
+  const dispatch = useAppDispatch();
+  const formId = useId();
+  const isUnmounted = useUnmountCheck();
+  const lacksPickup = useLacksPickup();
   const isBundlePromotion = Boolean(params.bundlePromotion);
   const {openedForm, hasFailed, retry} = useOpenedForm({itemId, restaurantId});
   const hasChanges = useAppSelector(
@@ -69,16 +78,28 @@ function ItemEditor({shop, params}: EditorProps) {
     else guard.current?.back();
   };
 
+  const photos = usePhotoUploads(async () => {
+    if (!openedForm) return;
+    const origin = {isBundlePromotion, isSMPPromotion: Boolean(params.SMPPromotion)};
+    const isSaved = await dispatch(saveItem({formId, shop, openedForm, origin}));
+    if (isSaved && !isUnmounted()) leave();
+  });
+
   const trackOpening = useEffectEvent(() => trackImpression(itemId, params));
   useEffect(() => trackOpening(), []);
 
   if (!openedForm) return <WaitingPage hasFailed={hasFailed} retry={retry} />;
+  const save = () => {
+    const canSave = dispatch(checkItem({shop, openedForm, lacksPickup, isPhotoUploading: photos.isUploading}));
+    return canSave ? photos.save() : undefined;
+  };
   return (
     <CustomSafeAreaView style={styles.page} testID="editMenu_page">
-      <BackConfirmGuard ref={guard} enabled={hasChanges} />
+      <BackConfirmGuard ref={guard} enabled={hasChanges || photos.isUploading} />
+      <Saving {...photos.saving} />
       <KeyboardForm contentContainerStyle={styles.form}>
         <MenuWarning />
-        <MenuImage restaurantId={restaurantId} />
+        <MenuImage photos={photos} restaurantId={restaurantId} />
         <MenuName openedForm={openedForm} restaurantId={restaurantId} />
         <Pricing openedForm={openedForm} posEnabled={shop.posEnabled} restaurantId={restaurantId} />
         <ProductUnit restaurantId={restaurantId} />
@@ -90,12 +111,7 @@ function ItemEditor({shop, params}: EditorProps) {
         <DeleteMenuButton restaurantId={restaurantId} onDeleted={leave} />
       </KeyboardForm>
       <FootBar>
-        <SaveMenuBar
-          openedForm={openedForm}
-          onSaved={leave}
-          origin={{isBundlePromotion, isSMPPromotion: Boolean(params.SMPPromotion)}}
-          shop={shop}
-        />
+        <SaveMenuBar onSave={save} />
       </FootBar>
     </CustomSafeAreaView>
   );

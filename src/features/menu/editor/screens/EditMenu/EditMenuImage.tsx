@@ -9,9 +9,8 @@ import {UploadProgress} from '@/ui/UploadProgress';
 
 type ImageProps = {
   photo?: string;
-  uploading: boolean;
-  /** From 0 to 1. */
-  uploadPercent: number;
+  /** The sent part of a new photo, from 0 to 1. Undefined if no photo is uploading. */
+  progress?: number;
   /** Lets staff choose another photo. */
   onImageEdit: () => void;
   disabled: boolean;
@@ -36,11 +35,11 @@ export function EditMenuImage({onImageEdit, ...pictureProps}: ImageProps) {
 }
 
 /** The photo, the progress of its upload, or a text that it is missing. */
-function Picture({photo, uploading, uploadPercent, disabled}: Omit<ImageProps, 'onImageEdit'>) {
-  if (uploading) {
+function Picture({photo, progress, disabled}: Omit<ImageProps, 'onImageEdit'>) {
+  if (progress !== undefined) {
     return (
       <View style={styles.photo}>
-        <UploadProgress progress={uploadPercent} />
+        <UploadProgress progress={progress} />
       </View>
     );
   }

@@ -1,28 +1,27 @@
-import {useEffect, useRef, useState} from 'react';
+import {useEffect, useRef} from 'react';
 import {ScrollView, StyleSheet, useWindowDimensions, View} from 'react-native';
 
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
-import {useOneAtATime} from '@/base/useOneAtATime';
-import {useUnmountCheck} from '@/base/useUnmountCheck';
 import {t} from '@/i18n/i18n';
+import {actionsMenu} from '@/shared/menu/operations/menu';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
-import {imagePicker} from '@/ui/photos/pickPhoto';
+import type {PhotoUploads} from '@/ui/photos/usePhotoUploads';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
-import {chooseDefaultPhoto, sendItemPhoto} from '../../operations/itemPhoto';
-import type {DefaultPhoto} from '../../state/defaultMenuMartPhoto';
+import {chooseDefaultPhoto} from '../../operations/itemPhoto';
+import {type DefaultPhoto, eventDefaultMenuMartPhoto} from '../../state/defaultMenuMartPhoto';
+import {actionsEditMenuPage} from '../../state/editMenuPage';
 import {useItemFormFields} from '../../useItemForm';
 import {EditMenuImage} from './EditMenuImage';
 import {MenuImageSuggestion} from './MenuImageSuggestion';
 import {Section} from './Section';
 
+const {MENU} = PHOTO_UPLOAD_TYPE;
+
 /** The photo of the item, and photos of the platform that fit its name. */
-export function MenuImage({restaurantId}: {restaurantId: number}) {
+export function MenuImage({restaurantId, photos}: {restaurantId: number; photos: PhotoUploads}) {
   const dispatch = useAppDispatch();
-  const isUnmounted = useUnmountCheck();
   const strip = useRef<ScrollView>(null);
-  /** From 0 to 1. It is 0 while there is no upload. */
-  const [progress, setProgress] = useState(0);
   const {photo, isPartnerMenu, isMartPharmacy, primaryName} = useItemFormFields(
     'photo',
     'isPartnerMenu',
@@ -36,16 +35,22 @@ export function MenuImage({restaurantId}: {restaurantId: number}) {
     if (!hasSuggestions) strip.current?.scrollTo({x: 0});
   }, [hasSuggestions]);
 
-  const [upload] = useOneAtATime(async () => {
-    const uri = await imagePicker(PHOTO_UPLOAD_TYPE.MENU);
-    if (!uri || isUnmounted()) return;
-    const showProgress = (fraction: number) => setProgress(fraction === 1 ? 0 : fraction);
-    // Not awaited, so that staff can choose another photo during the upload.
-    void dispatch(sendItemPhoto(uri, restaurantId, showProgress, isUnmounted));
-  });
-  const choose = (url: string | undefined, chosen: DefaultPhoto) => void dispatch(chooseDefaultPhoto(url, chosen.id));
+  const choosePhoto = () =>
+    photos.choose({
+      type: MENU,
+      upload: (uri, onProgress) => dispatch(actionsMenu.uploadImage(uri, MENU, onProgress, restaurantId)),
+      onUploaded({id}, url) {
+        dispatch(actionsEditMenuPage.setEditMenuPage({photo: {url, id: String(id)}}));
+        // The item has a photo now, so the response to a search for photos is no longer needed.
+        dispatch(eventDefaultMenuMartPhoto.setNewestSearch(undefined));
+      },
+    });
+  const chooseSuggestion = (url: string | undefined, {id}: DefaultPhoto) => {
+    photos.drop(MENU);
+    dispatch(chooseDefaultPhoto(url, id));
+  };
   return (
-    <Section errorMessage={photo.errorMessage}>
+    <Section errorMessage={photos.isUploading ? undefined : photo.errorMessage}>
       <ScrollView
         ref={strip}
         horizontal
@@ -55,13 +60,12 @@ export function MenuImage({restaurantId}: {restaurantId: number}) {
       >
         <EditMenuImage
           disabled={!isEditable}
-          onImageEdit={upload}
+          onImageEdit={choosePhoto}
           photo={photo.url}
-          uploadPercent={progress}
-          uploading={progress > 0}
+          progress={photos.progress[MENU]}
         />
         <MenuImageTooltip isVisible={isEditable && !photo.url && !hasSuggestions} text={t('martMenu.photoTooltip')} />
-        <MenuImageSuggestion menuName={primaryName.value} onSelectDefaultPhoto={choose} />
+        <MenuImageSuggestion menuName={primaryName.value} onSelectDefaultPhoto={chooseSuggestion} />
       </ScrollView>
     </Section>
   );

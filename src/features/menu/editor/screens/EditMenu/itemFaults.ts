@@ -14,6 +14,8 @@ import {type Marks, markPrices, type PriceRules} from './priceFaults';
 
 export type ShopRules = PriceRules & {
   isMart: boolean;
+  /** The item then counts as one with a photo. */
+  isPhotoUploading?: boolean;
   /** The group of recommended items, which the platform fills. An item also needs another group. */
   recommendedGroupId?: string;
 };
@@ -36,7 +38,7 @@ export function findFaults(
   const {menu: item} = input;
   const openedInput = openedForm?.params?.item && toItemInput(0, 0, openedForm);
   const marks: Marks = {
-    ...(shop.isMart && markProduct(item, form)),
+    ...(shop.isMart && markProduct(item, form, shop)),
     ...markMissingName(item, form, shop),
     ...markPrices(input, form, shop, openedInput),
     ...markMissingGroup(item, form, shop),
@@ -45,11 +47,12 @@ export function findFaults(
   return {isValid: Object.keys(marks).length === 0 && !hasNameFault(form, openedForm), marks};
 }
 
-function markProduct({photoId, selectedDefaultPhotoId, unit}: Item, form: ItemForm): Marks {
+function markProduct(item: Item, form: ItemForm, {isPhotoUploading}: ShopRules): Marks {
   const marks: Marks = {};
   const needsUnit = isVersionAllowed(String(getRemoteConfigValue('martUnitAllowVersion')));
-  if (!photoId && !selectedDefaultPhotoId) marks.photo = {...form.photo, errorMessage: t('martMenu.requiredImage')};
-  if (needsUnit && !unit) marks.unit = {...form.unit, errorMessage: t('martMenu.requiredUnit')};
+  const hasPhoto = item.photoId || item.selectedDefaultPhotoId || isPhotoUploading;
+  if (!hasPhoto) marks.photo = {...form.photo, errorMessage: t('martMenu.requiredImage')};
+  if (needsUnit && !item.unit) marks.unit = {...form.unit, errorMessage: t('martMenu.requiredUnit')};
   return marks;
 }
 

@@ -28,15 +28,14 @@ type SaveOptions = {
   formId: string;
   shop: Business;
   openedForm: ItemForm;
-  lacksPickup: boolean;
   origin: Origin;
 };
 
 export const isCreateMenuItem = ({menu}: UpdateMenuInput) => !menu.id;
 
 /**
- * Creates the item in the form, or changes the opened one. Returns true if it is saved. Tells staff about each failure,
- * except if nobody is signed in.
+ * Creates the item in the form, or changes the opened one. Call `checkItem` before. Returns true if the item is saved.
+ * Tells staff about each failure, except if nobody is signed in.
  */
 export const saveItem =
   (options: SaveOptions): AppThunk<Promise<boolean>> =>
@@ -46,9 +45,6 @@ export const saveItem =
     if (!userId) return false;
     const form = getState().ui.editMenuPage;
     const input = toSentInput(userId, shop, form);
-    if (!dispatch(checkItem(input, form, options))) return false;
-    if (!dispatch(ensureChannelsLoaded(input, form, shop))) return false;
-
     trackDefaultPhoto(form);
     const openedItem = openedForm.params?.item;
     const save = openedItem ? updateItem(formId, form, shop, openedItem) : createItemOnce(formId, form, shop);
@@ -68,14 +64,21 @@ export const saveItem =
     return Boolean(saved);
   };
 
-/** Marks wrong input in the form. Returns true if the item can be saved. */
-const checkItem =
-  (input: UpdateMenuInput, form: ItemForm, {shop, openedForm, lacksPickup}: SaveOptions): AppThunk<boolean> =>
+type CheckOptions = {shop: Business; openedForm: ItemForm; lacksPickup: boolean; isPhotoUploading: boolean};
+
+/** Returns true if the item can be saved. Otherwise marks wrong input in the form, and shows an alert. */
+export const checkItem =
+  ({shop, openedForm, lacksPickup, isPhotoUploading}: CheckOptions): AppThunk<boolean> =>
   (dispatch, getState) => {
+    const userId = selectUserId(getState());
+    if (!userId) return false;
+    const form = getState().ui.editMenuPage;
+    const input = toSentInput(userId, shop, form);
     const {id, uiMode, deliveryCartSize} = shop.businessInformation;
     const groups = holdsMenuOf(getState(), id) ? menuGroupSelectors.getMenuGroups(getState()) : [];
     const rules = {
       isMart: isMart(uiMode),
+      isPhotoUploading,
       lacksPickup,
       posEnabled: shop.posEnabled,
       highestPrice: deliveryCartSize?.tvw ?? Infinity,
@@ -83,8 +86,9 @@ const checkItem =
     };
     const {isValid, marks} = findFaults(input, form, rules, openedForm);
     dispatch(setEditMenuPage({smpPromotionError: {}, ...marks}));
-    if (!isValid) dispatch(actionsAlert.setCustomAlert(t('menu.errorMenuTitle'), t('menu.errorMenuMessage')));
-    return isValid;
+    if (isValid) return dispatch(ensureChannelsLoaded(input, form, shop));
+    dispatch(actionsAlert.setCustomAlert(t('menu.errorMenuTitle'), t('menu.errorMenuMessage')));
+    return false;
   };
 
 /**

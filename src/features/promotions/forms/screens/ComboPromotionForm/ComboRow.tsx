@@ -27,7 +27,7 @@ export function ComboRow({item, sellsPickup, priceText, onRemove, testID}: Props
   const {name, description, photo} = item;
   return (
     <View style={styles.row} testID={testID}>
-      <PromotionImage photo={{uri: photo?.smallUrl}} uploading={false} uploadPercent={0} />
+      <PromotionImage photo={{uri: photo?.smallUrl}} />
       <View style={styles.texts}>
         <AppText fontWeight="Bold" numberOfLines={1}>
           {name.primary}

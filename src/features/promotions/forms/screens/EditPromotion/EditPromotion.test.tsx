@@ -43,7 +43,7 @@ async function open(route: string, params: object = {}, permissions: Permission[
 
 const press = async (testID: string) => fireEvent.press(await screen.findByTestId(testID));
 const type = (testID: string, text: string) => fireEvent.changeText(screen.getByTestId(testID), text);
-const pressAlertButton = (index: number) => act(async () => getState().customAlert.buttons?.[index]?.onPress?.());
+const pressAlertButton = (index: number) => act(async () => void getState().customAlert.buttons?.[index]?.onPress?.());
 
 async function fillIn() {
   const event = {nativeEvent: {timestamp: 0, utcOffset: 0}};
@@ -182,4 +182,36 @@ it('marks a choice of a promotion as sold out', async () => {
   fireEvent(screen.getByTestId(`optionValueToggleStatus_${name}`), 'valueChange', false);
   await waitFor(() => expect(screen.getByTestId(`optionValueStatus_${name}`)).toHaveTextContent('Suspended'));
   expect(choice?.outOfStock).toBe(true);
+});
+
+it('a photo that is uploading counts as present, and the promotion is created after the upload', async () => {
+  await open('editPromotion');
+  await fillIn();
+  const count = delivery().length;
+  const photoBefore = screen.getByTestId('promotion_photo');
+  const respond = backend.hold({operation: 'uploadPhoto'});
+  await act(async () => void fireEvent.press(photoBefore));
+  await press('promotion_createPromotionButton');
+  expect([getState().customAlert, delivery().length]).toEqual([{}, count]);
+  respond();
+  await waitFor(() => expect(openScreens()).toBe('main promotionList'));
+  expect(delivery()).toHaveLength(count + 1);
+});
+
+it('staff decide whether to switch a promotion on before its photo has uploaded', async () => {
+  const editData = getState().promotion.roamlyPromotions.items.find(({title}) => title === 'ชุดสุดคุ้ม 22');
+  const stored = () => delivery().find(({id}) => String(id) === editData?.id);
+  await open('editPromotion', {edit: true, editData});
+  await press('promotion_active');
+  const respond = backend.hold({operation: 'uploadPhoto'});
+  await press('promotion_photo');
+  await press('promotion_createPromotionButton');
+  expect(getState().customAlert.title).toBe('Set Promotion as Active ?');
+  type('promotion_name', 'Changed');
+  respond();
+  await act(() => settled(backend, 20));
+  expect(stored()?.title).not.toBe('Changed');
+  await pressAlertButton(1);
+  await act(() => settled(backend, 20));
+  expect(stored()).toMatchObject({title: 'Changed', published: true});
 });

@@ -7,7 +7,6 @@ import {hasEqualContent} from '@/base/mergeChanges';
 import {navigate} from '@/base/navigate';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
-import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import type {DeliveryPromotionForm} from '@/shared/promotions/deliveryPromotionForm';
 import {PromotionType} from '@/shared/promotions/kinds';
@@ -25,7 +24,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {PermissionGuard} from '@/ui/PermissionGuard';
-import {imagePicker} from '@/ui/photos/pickPhoto';
+import {usePhotoUploads} from '@/ui/photos/usePhotoUploads';
 import {Saving} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
@@ -50,6 +49,8 @@ import {
 import {RadioFormView} from './RadioFormView';
 import {updatePromotion} from './updatePromotion';
 
+const {MENU} = PHOTO_UPLOAD_TYPE;
+
 type Params = {edit?: boolean; editData?: RoamlyPromotion};
 
 const PosNotice = () => (
@@ -62,37 +63,11 @@ const PosNotice = () => (
   </View>
 );
 
-function usePromotionForm(shop: Business, promotion?: RoamlyPromotion) {
-  const dispatch = useAppDispatch();
-  const [form, setForm] = useState(() => toForm(promotion));
-  const [percent, setPercent] = useState(0);
-
-  const [pickPhoto] = useOneAtATime(async () => {
-    const uri = await imagePicker(PHOTO_UPLOAD_TYPE.MENU);
-    if (!uri) return;
-    setPercent(0);
-    setForm(current => ({...current, imgLoading: true}));
-    const upload = actionsImage.uploadImageGql(PHOTO_UPLOAD_TYPE.MENU, uri, shop.id, setPercent);
-    const [photo] = await execPromise(dispatch(upload));
-    setForm(current => {
-      if (!photo) return {...current, imgLoading: false};
-      return {
-        ...current,
-        imgLoading: false,
-        promotionPic: uri,
-        imageUrl: {smallUrl: photo.smallUrl, largeUrl: photo.largeUrl},
-        errors: remainingErrors(current, 'fieldPic'),
-      };
-    });
-  });
-  return {form, setForm, percent, pickPhoto};
-}
-
 function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
   const dispatch = useAppDispatch();
   const formId = useId();
   const backToList = useBackToList();
-  const {form, setForm, percent, pickPhoto} = usePromotionForm(shop, opened);
+  const [form, setForm] = useState(() => toForm(opened));
   /** The result of the last save, and what staff had entered. The form stays open after a save. */
   const [lastSave, setLastSave] = useState<{promotion: RoamlyPromotion; input: DeliveryPromotionForm}>();
   /** The promotion on the server. Undefined for a new one. */
@@ -124,40 +99,53 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
     const showDetail = () => setTimeout(() => navigate('roamlyPromotionDetail', {promotionDetail: saved}), 500);
     dispatch(actionsAlert.setCustomAlert(t('common.saved'), '', [{text: t('common.ok'), onPress: showDetail}]));
   };
-  const [send, isSending] = useOneAtATime((input: DeliveryPromotionForm) =>
-    savedPromotion ? update(savedPromotion, input) : create(input),
-  );
+  const photos = usePhotoUploads(() => {
+    const input = formToRequest(form);
+    return savedPromotion ? update(savedPromotion, input) : create(input);
+  });
+  const choosePhoto = () =>
+    photos.choose({
+      type: MENU,
+      upload: uri => dispatch(actionsImage.uploadImageGql(MENU, uri, shop.id)),
+      onUploaded: ({smallUrl, largeUrl}, uri) =>
+        setForm(current => ({
+          ...current,
+          promotionPic: uri,
+          imageUrl: {smallUrl, largeUrl},
+          errors: remainingErrors(current, 'fieldPic'),
+        })),
+    });
 
   /** Saves a promotion that is off, but first asks whether to switch it on. */
-  const askToActivate = (input: DeliveryPromotionForm) => {
+  const askToActivate = () => {
     const activate = () => {
-      setForm(current => ({...current, active: true}));
-      send({...input, published: true});
+      change('active', true);
+      photos.save();
     };
     dispatch(
       actionsAlert.setCustomAlert(t('promotion.open_promotion'), t('promotion.open_promotion_description'), [
-        {text: t('promotion.delete.no'), onPress: () => send(input)},
+        {text: t('promotion.delete.no'), onPress: photos.save},
         {text: t('promotion.set_active'), onPress: activate},
       ]),
     );
   };
   const save = () => {
-    const fault = findFault(form, !savedPromotion, highestPrice);
+    const needsPhoto = !savedPromotion && !photos.isUploading;
+    const fault = findFault(form, needsPhoto, highestPrice);
     if (fault) {
       const {errors, title, message} = fault;
       setForm(current => ({...current, errors}));
       if (title) dispatch(actionsAlert.setCustomAlert(title, message));
       return;
     }
-    const input = formToRequest(form);
-    if (savedPromotion && !form.active) askToActivate(input);
-    else send(input);
+    if (savedPromotion && !form.active) askToActivate();
+    else photos.save();
   };
 
   return (
     <CustomSafeAreaView style={styles.page}>
-      <BackConfirmGuard enabled={isChanged} />
-      <Saving visible={isSending} />
+      <BackConfirmGuard enabled={isChanged || photos.isUploading} />
+      <Saving {...photos.saving} />
       <KeyboardForm keyboardShouldPersistTaps="handled" testID="promotionScrollview">
         {shop.mxEnabled && <PosNotice />}
         <View style={styles.section}>
@@ -165,8 +153,8 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
           <ImagePickerView
             results={form}
             promotionPic={form.promotionPic}
-            percent={percent}
-            onImagePicker={pickPhoto}
+            photos={photos}
+            onImagePicker={choosePhoto}
           />
           <DateView
             results={form}

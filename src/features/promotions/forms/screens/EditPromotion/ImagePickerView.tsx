@@ -3,6 +3,7 @@ import {Image, StyleSheet, View} from 'react-native';
 import {t} from '@/i18n/i18n';
 import {FormHeading} from '@/ui/FormHeading';
 import {Icon} from '@/ui/Icon';
+import type {PhotoUploads} from '@/ui/photos/usePhotoUploads';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Radius, Space} from '@/ui/tokens';
 import {UploadProgress} from '@/ui/UploadProgress';
@@ -12,24 +13,25 @@ type Props = {
   results: PromotionForm;
   /** The same as in `results`. */
   promotionPic: string;
-  /** Progress of the upload, from 0 to 100. */
-  percent: number;
+  photos: PhotoUploads;
   onImagePicker: () => void;
 };
 
 /** The photo of the promotion. A press lets staff choose another one. */
-export const ImagePickerView = ({results, promotionPic, percent, onImagePicker}: Props) => (
+export const ImagePickerView = ({results, promotionPic, photos, onImagePicker}: Props) => (
   <View style={styles.part}>
-    <FormHeading text={t('promotion.add_pic')} error={results.errors.fieldPic && t('promotion.photo_required')} />
+    <FormHeading
+      text={t('promotion.add_pic')}
+      error={results.errors.fieldPic && !photos.isUploading && t('promotion.photo_required')}
+    />
     <TouchableOpacity
       accessibilityLabel={t('promotion.add_pic')}
-      disabled={results.imgLoading}
       onPress={onImagePicker}
       style={styles.photo}
       testID="promotion_photo"
     >
-      {results.imgLoading ? (
-        <UploadProgress progress={percent / 100} />
+      {photos.progress.menu !== undefined ? (
+        <UploadProgress progress={photos.progress.menu} />
       ) : promotionPic ? (
         <Image source={{uri: promotionPic}} style={styles.picture} />
       ) : (

@@ -11,12 +11,11 @@ type Fault = {errors: FormErrors; title?: string; message?: string};
 
 const isPrice = (text: string) => /^\d+(\.\d+)?$/.test(text) && Number(text) > 0;
 
-const findMissing = (form: PromotionForm, isNew: boolean): FormErrors => ({
+const findMissing = (form: PromotionForm, needsPhoto: boolean): FormErrors => ({
   fieldName: !form.name,
   fieldDiscountPrice: !form.discountedPrice,
   fieldOriginalPrice: !form.originalPrice,
-  // A photo that is still uploading would be missing in the request.
-  fieldPic: form.imgLoading || (isNew && !form.promotionPic),
+  fieldPic: needsPhoto && !form.promotionPic,
   fieldStartDate: !form.startDate,
   fieldEndDate: !form.endDate,
   fieldAmount: form.limit && !form.amount,
@@ -24,9 +23,9 @@ const findMissing = (form: PromotionForm, isNew: boolean): FormErrors => ({
 });
 
 /** Returns all missing fields or, if there are none, the first invalid field. */
-export function findFault(form: PromotionForm, isNew: boolean, highestPrice: number): Fault | undefined {
+export function findFault(form: PromotionForm, needsPhoto: boolean, highestPrice: number): Fault | undefined {
   const {name, discountedPrice, originalPrice, startDate, endDate} = form;
-  const missing = findMissing(form, isNew);
+  const missing = findMissing(form, needsPhoto);
   if (Object.values(missing).includes(true)) {
     return {errors: missing, title: t('promotion.error.incomplete_field')};
   }

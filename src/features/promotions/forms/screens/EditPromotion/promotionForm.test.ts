@@ -23,7 +23,6 @@ test.each<[string, Partial<PromotionForm>, string[], string?]>([
   ['a normal price at the limit', {originalPrice: '2000'}, []],
   ['a missing name and end date', {name: '', endDate: undefined}, ['fieldName', 'fieldEndDate'], 'Incomplete field'],
   ['a missing photo', {promotionPic: ''}, ['fieldPic'], 'Incomplete field'],
-  ['a photo that is still uploading', {imgLoading: true}, ['fieldPic'], 'Incomplete field'],
   ['a limit without a number', {limit: true}, ['fieldAmount'], 'Incomplete field'],
   ['a name of spaces', {name: '  '}, ['emojiName']],
   ['a name with an emoji', {name: 'Set 🍜'}, ['emojiName']],

@@ -39,7 +39,6 @@ export type PromotionForm = {
   promotionPic: string;
   /** The addresses of the photo on the server. */
   imageUrl: DeliveryPromotionForm['photo'];
-  imgLoading: boolean;
   startDate?: Date;
   endDate?: Date;
   /** True if customers can only buy the promotion `amount` times in all. */
@@ -61,7 +60,6 @@ const emptyForm: PromotionForm = {
   originalPrice: '',
   promotionPic: '',
   imageUrl: {},
-  imgLoading: false,
   limit: false,
   amount: '',
   used: 0,

@@ -5,8 +5,7 @@ import {Space} from '@/ui/tokens';
 
 import {Description} from '../../components/Description';
 import {Prices} from '../../components/Prices';
-import {PromotionImage} from '../../components/PromotionImage';
-import type {PhotoUpload} from '../../components/usePhotoUpload';
+import {type PhotoUpload, PromotionImage} from '../../components/PromotionImage';
 
 type Props = {
   photoUpload: PhotoUpload;

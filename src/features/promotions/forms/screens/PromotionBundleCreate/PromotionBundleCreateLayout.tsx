@@ -1,9 +1,9 @@
 import {type NavigationProp, type ParamListBase, useNavigation} from '@react-navigation/native';
 import {useEffect, useEffectEvent, useLayoutEffect, useState} from 'react';
 import {StyleSheet} from 'react-native';
+import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {execPromise} from '@/base/execPromise';
 import {runWithoutUnsavedCheck} from '@/base/unsavedCheck';
-import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {usePromotionBundleConfig} from '@/shared/promotions/bundleNames';
 import {DiscountForm} from '@/shared/promotions/menuDiscount/DiscountForm';
@@ -11,10 +11,13 @@ import {NewSMPMenuPreview} from '@/shared/promotions/menuDiscount/NewSMPMenuPrev
 import {PromotionDuration} from '@/shared/promotions/menuDiscount/PromotionDuration';
 import {getIsDiscountMoreThanOrigin} from '@/shared/promotions/menuDiscount/priceRules';
 import {validateSmpForm} from '@/shared/promotions/menuDiscount/validateSmpForm';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsImage} from '@/store/operations/image';
 import {BackConfirmGuard} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
+import {usePhotoUploads} from '@/ui/photos/usePhotoUploads';
 import {Saving} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
@@ -23,7 +26,6 @@ import {useBackStep} from '../../../useBackStep';
 import {type BundleItemSummary, getDescriptionAndPrices} from '../../bundle/figures';
 import type {CreateBundleState} from '../../bundle/requests';
 import {useAddBundleKeyword} from '../../bundle/useAddBundleKeyword';
-import {usePhotoUpload} from '../../components/usePhotoUpload';
 import {Header} from './Header';
 import {
   trackPromotionBundleCreateBack,
@@ -32,6 +34,8 @@ import {
 } from './tracking';
 import {useBundleForm} from './useBundleForm';
 import {useLeaveAfterCreation} from './useLeaveAfterCreation';
+
+const {MENU} = PHOTO_UPLOAD_TYPE;
 
 type Props = {
   restaurantId: number;
@@ -54,6 +58,7 @@ export function PromotionBundleCreateLayout({
   suggestionDiscountPrice: suggestedDiscount = 0,
   onCreateBundle,
 }: Props) {
+  const dispatch = useAppDispatch();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const leave = useLeaveScreen();
   const leaveAfterCreation = useLeaveAfterCreation();
@@ -68,9 +73,6 @@ export function PromotionBundleCreateLayout({
     summary: discountedPrice,
   } = getDescriptionAndPrices(menuItems, discount, discountType);
   const prices = {onlinePrice: originalPrice, selfPickupPrice};
-  const photoUpload = usePhotoUpload(restaurantId, ({id, thumbUrl}) =>
-    change({photo: {id, thumbnailUrl: thumbUrl ?? ''}}),
-  );
 
   const title = usePromotionBundleConfig().title.primary || t('promotionBundle.createBundleSuggestion.title');
   useLayoutEffect(() => navigation.setOptions({title}), [navigation, title]);
@@ -88,12 +90,7 @@ export function PromotionBundleCreateLayout({
 
   // Disables the button, since staff can return to this page with the device's back key.
   const [isCreated, setCreated] = useState(false);
-  const [create, isCreating] = useOneAtATime(async () => {
-    const {hasErrors, errors} = validateSmpForm({...form, originalPrice, selfPickupPrice});
-    if (hasErrors) {
-      change({error: errors});
-      return;
-    }
+  const photos = usePhotoUploads(async () => {
     trackPromotionBundleCreateClick({...bundle, bundleName: name}, discount, discountType);
     const [, failure] = await execPromise(
       onCreateBundle({
@@ -111,10 +108,24 @@ export function PromotionBundleCreateLayout({
     setCreated(true);
     runWithoutUnsavedCheck(leaveAfterCreation);
   });
+  const create = () => {
+    const {hasErrors, errors} = validateSmpForm({...form, originalPrice, selfPickupPrice});
+    if (hasErrors) {
+      change({error: errors});
+      return undefined;
+    }
+    return photos.save();
+  };
+  const choosePhoto = () =>
+    photos.choose({
+      type: MENU,
+      upload: uri => dispatch(actionsImage.uploadImageGql(MENU, uri, restaurantId)),
+      onUploaded: ({id, thumbUrl}) => change({photo: {id, thumbnailUrl: thumbUrl ?? ''}}),
+    });
   return (
     <CustomSafeAreaView style={styles.page}>
-      <BackConfirmGuard enabled={isChanged && !isCreated} />
-      <Saving visible={isCreating} />
+      <BackConfirmGuard enabled={(isChanged && !isCreated) || photos.isUploading} />
+      <Saving {...photos.saving} />
       <KeyboardForm contentContainerStyle={styles.form} testID="promotionBundleCreate_scrollview">
         <StepHeading
           description={t('promotionBundle.createBundleSuggestion.description')}
@@ -122,7 +133,8 @@ export function PromotionBundleCreateLayout({
           title={t('promotionBundle.createBundleSuggestion.title')}
         />
         <Header
-          {...{photoUpload, name, description, selfPickupPrice}}
+          {...{name, description, selfPickupPrice}}
+          photoUpload={{progress: photos.progress[MENU], onImageEdit: choosePhoto}}
           price={originalPrice}
           thumbnailUrl={photo.thumbnailUrl}
         />
@@ -156,8 +168,7 @@ export function PromotionBundleCreateLayout({
         />
       </KeyboardForm>
       <ButtonBar
-        // During an upload, the bundle would be created without the new photo.
-        disabled={isCreated || photoUpload.uploading}
+        disabled={isCreated}
         onPress={create}
         text={t('promotionList.createPromotion')}
         testID="promotionBundle_createPromotionButton"

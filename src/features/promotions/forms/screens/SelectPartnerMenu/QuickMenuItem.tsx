@@ -20,7 +20,7 @@ export function QuickMenuItem({item, onSelectMenu}: {item: Item; onSelectMenu: (
   const status: string = item.availableStatus;
   return (
     <TouchableOpacity onPress={() => onSelectMenu(item)} style={styles.row} testID={`selectPartnerMenu_item${id}`}>
-      <PromotionImage photo={{uri: photo?.smallUrl}} uploading={false} uploadPercent={0} />
+      <PromotionImage photo={{uri: photo?.smallUrl}} />
       <View style={styles.texts}>
         <View style={styles.line}>
           <AppText fontWeight="Bold" numberOfLines={1} style={styles.name}>

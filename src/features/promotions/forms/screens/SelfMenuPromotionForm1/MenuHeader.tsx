@@ -14,8 +14,7 @@ import {Orange, Space} from '@/ui/tokens';
 
 import {Description} from '../../components/Description';
 import {Prices} from '../../components/Prices';
-import {PromotionImage} from '../../components/PromotionImage';
-import type {PhotoUpload} from '../../components/usePhotoUpload';
+import {type PhotoUpload, PromotionImage} from '../../components/PromotionImage';
 import {EditPromotionNameModal} from './EditPromotionNameModal';
 
 const setMenu = (menu: MenuItem) => getStore().dispatch(actionsSmpPromotionForm1.setSmpPromotionForm1({menu}));

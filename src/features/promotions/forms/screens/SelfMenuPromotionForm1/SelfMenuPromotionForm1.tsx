@@ -1,8 +1,8 @@
 import {useEffect, useLayoutEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
-import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import type {MenuItem} from '@/shared/menu/menuRecords';
 import {PromotionCreateType} from '@/shared/promotions/kinds';
@@ -10,22 +10,25 @@ import {PromotionDuration} from '@/shared/promotions/menuDiscount/PromotionDurat
 import {validateSmpForm} from '@/shared/promotions/menuDiscount/validateSmpForm';
 import {actionsSmpPromotionForm1} from '@/shared/promotions/state/smpPromotionFormPage';
 import {getStore} from '@/store/current';
-import {useAppSelector} from '@/store/hooks';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsImage} from '@/store/operations/image';
 import {BackConfirmGuard} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
+import {usePhotoUploads} from '@/ui/photos/usePhotoUploads';
 import {Saving} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
 
 import {getPromotionLinkParams} from '../../../getPromotionLinkParams';
 import {Redirect} from '../../components/Redirect';
-import {usePhotoUpload} from '../../components/usePhotoUpload';
 import {useCreateComboPromotion} from '../../menuDiscount/useCreateComboPromotion';
 import {setAsideQuotas} from '../../setAsideForms';
 import {Discount} from './Discount';
 import {MenuHeader} from './MenuHeader';
 import {changeForm, clearErrors, toComparableText} from './smpForm';
+
+const {MENU} = PHOTO_UPLOAD_TYPE;
 
 function trackNext(isCombo: boolean) {
   const {partnerConfig} = getStore().getState().ui.comboPromotionPage;
@@ -58,35 +61,47 @@ function useFormSetup(isCombo: boolean, navigation: ScreenProps['navigation']) {
 
 function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'navigation'>) {
   useFormSetup(isCombo, navigation);
+  const dispatch = useAppDispatch();
   const form = useAppSelector(({ui}) => ui.smpPromotionFormPage);
   // `useFormSetup` sets today as the start date, which doesn't count as a change by staff.
   const [openedForm] = useState(() => ({...form, startDate: new Date()}));
   const {createComboPromotion, createSMPPromotion} = useCreateComboPromotion();
-  const photoUpload = usePhotoUpload(menu.restaurantId, ({id, largeUrl, smallUrl, thumbUrl: thumbnailUrl}) => {
-    // Drop the photo if the form was closed during the upload, or now has another item.
-    const {menu: currentMenu} = getStore().getState().ui.smpPromotionFormPage;
-    if (currentMenu?.gid === menu.gid)
-      changeForm({menu: {...currentMenu, photo: {id, largeUrl, smallUrl, thumbnailUrl}}});
-  });
-
-  const [submit, isSending] = useOneAtATime(async () => {
-    const noExpired = form.noExpired.value;
-    const prices = {originalPrice: menu.price?.exact ?? 0, selfPickupPrice: menu.selfPickupPrice?.exact ?? undefined};
-    const {hasErrors, errors} = validateSmpForm({...form, ...prices, noExpired});
-    if (hasErrors) {
-      changeForm({error: errors});
-      return;
-    }
+  const noExpired = form.noExpired.value;
+  const photos = usePhotoUploads(async () => {
     trackNext(isCombo);
     const create = isCombo ? createComboPromotion : createSMPPromotion;
     await create({noExpired, quota: 0, limitPerOrder: 0, limitPerUser: 0, enable: true});
   });
+  const submit = () => {
+    const prices = {originalPrice: menu.price?.exact ?? 0, selfPickupPrice: menu.selfPickupPrice?.exact ?? undefined};
+    const {hasErrors, errors} = validateSmpForm({...form, ...prices, noExpired});
+    if (hasErrors) {
+      changeForm({error: errors});
+      return undefined;
+    }
+    return photos.save();
+  };
+  const choosePhoto = () =>
+    photos.choose({
+      type: MENU,
+      upload: uri => dispatch(actionsImage.uploadImageGql(MENU, uri, menu.restaurantId)),
+      onUploaded({id, largeUrl, smallUrl, thumbUrl: thumbnailUrl}) {
+        // Drop the photo if the form now has another item.
+        const {menu: currentMenu} = getStore().getState().ui.smpPromotionFormPage;
+        if (currentMenu?.gid === menu.gid)
+          changeForm({menu: {...currentMenu, photo: {id, largeUrl, smallUrl, thumbnailUrl}}});
+      },
+    });
   return (
     <CustomSafeAreaView style={styles.page}>
-      <BackConfirmGuard enabled={toComparableText(form) !== toComparableText(openedForm)} />
-      <Saving visible={isSending} />
+      <BackConfirmGuard enabled={toComparableText(form) !== toComparableText(openedForm) || photos.isUploading} />
+      <Saving {...photos.saving} />
       <KeyboardForm contentContainerStyle={styles.form}>
-        <MenuHeader menu={menu} isCombo={isCombo} photoUpload={photoUpload} />
+        <MenuHeader
+          menu={menu}
+          isCombo={isCombo}
+          photoUpload={{progress: photos.progress[MENU], onImageEdit: choosePhoto}}
+        />
         <Discount menu={menu} isCombo={isCombo} />
         <View style={styles.divider} />
         <PromotionDuration
@@ -99,13 +114,7 @@ function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'naviga
           state={{...form, noExpired: form.noExpired.value}}
         />
       </KeyboardForm>
-      <ButtonBar
-        // During an upload, the combo would be created without the new photo.
-        disabled={photoUpload.uploading}
-        onPress={submit}
-        text={t('promotion.create_promotion')}
-        testID="promotionForm_create"
-      />
+      <ButtonBar onPress={submit} text={t('promotion.create_promotion')} testID="promotionForm_create" />
     </CustomSafeAreaView>
   );
 }

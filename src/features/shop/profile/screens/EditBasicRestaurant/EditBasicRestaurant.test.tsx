@@ -32,6 +32,8 @@ const WithAlerts = (props: ComponentProps<typeof EditBasicRestaurant>) => (
 );
 
 async function open() {
+  const photo = {width: 1920, height: 1080, path: 'data:image/jpeg;base64,AAAA', size: 3, mime: 'image/jpeg'};
+  jest.spyOn(photos, 'pickCropped').mockResolvedValue(photo);
   renderNavigation({home: blank, editBasic: WithAlerts, categoryPicker: blank});
   await act(async () => navigate('editBasic'));
   await screen.findByTestId('editBasic_save');
@@ -63,15 +65,6 @@ test('names, categories and a photo that is still uploading are saved together',
   await act(async () => navigate('editBasic'));
   await press('editBasic_category3_icon');
 
-  const photo = {
-    width: 1920,
-    height: 1080,
-    path: 'data:image/jpeg;base64,AAAA',
-    size: 3,
-    mime: 'image/jpeg',
-    data: 'AAAA',
-  };
-  jest.spyOn(photos, 'pickCropped').mockResolvedValue(photo);
   const answer = backend.hold({path: 'photos'});
   await press('editBasic_cover');
   await until(() => backend.requests.some(({path}) => path === 'photos'));
@@ -91,6 +84,19 @@ test('names, categories and a photo that is still uploading are saved together',
   expect(name).toMatchObject({primary: 'ครัวคุณยาย', thai: '', english: "Somchai's Kitchen"});
   expect(categories).toMatchObject({main: {id: 1}, all: [{id: 1}, {id: 4}]});
   expect(highlightPicture).not.toMatchObject({id: '1001'});
+});
+
+test('if the upload of a photo fails, nothing is saved, and the form stays open', async () => {
+  await open();
+  type('editBasic_ownerMessage', 'สวัสดี');
+  const answer = backend.hold({path: 'photos', status: 500});
+  await press('editBasic_cover');
+  await press('editBasic_save');
+  answer();
+  await act(() => settled(backend, 20));
+  expect(getState().errorPopup.apiError).toBeTruthy();
+  expect(screen.queryByText(t('common.saved'))).toBeNull();
+  expect([openScreens(), shop().businessInformation.ownerMessage === 'สวัสดี']).toEqual(['main home editBasic', false]);
 });
 
 test('a shop without a main category can change its price', async () => {

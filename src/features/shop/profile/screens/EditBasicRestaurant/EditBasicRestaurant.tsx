@@ -3,7 +3,7 @@ import {StyleSheet, type TextInput, View} from 'react-native';
 
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import type {Screen} from '@/base/screen';
-import {useOneAtATime} from '@/base/useOneAtATime';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {t} from '@/i18n/i18n';
 import {toggleListValue} from '@/shared/menu/menuLists';
 import {isSpTcTier} from '@/shared/shop/businessTier';
@@ -12,6 +12,7 @@ import {useIsMartPharmacy} from '@/shared/shop/pharmacy';
 import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
+import {actionsRestaurant} from '@/store/operations/restaurant';
 import {useRestaurant} from '@/store/useRestaurant';
 import {BackConfirmGuard, type BackGuardHandle} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
@@ -19,11 +20,12 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
 import {pictureSource} from '@/ui/photos/pictureSource';
+import {usePhotoUploads} from '@/ui/photos/usePhotoUploads';
 import {Saving} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
-import {useCancellableWait} from '@/ui/useCancellableWait';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {displayName} from '../../displayName';
+import type {DeliveryPhotoType} from '../../photos/deliveryPhotos';
 import {type BasicForm, fillBasicForm, type Names} from './basicForm';
 import {EditCategories} from './EditCategories';
 import {EditComment} from './EditComment';
@@ -33,7 +35,6 @@ import {Header} from './Header';
 import {NameAvatar} from './NameAvatar';
 import {saveBasic} from './saveBasic';
 import {useCategories} from './useCategories';
-import {useShopPhotos} from './useShopPhotos';
 
 /** Edits the shop's names, categories, prices, messages and photos. */
 const EditBasicRestaurant: Screen = () => {
@@ -69,7 +70,6 @@ function BasicInformation({shop}: {shop: Business}) {
     setIsChanged(true);
   };
   const {categories, addMainCategory, addSubCategories} = useCategories(shop, form, change);
-  const {onImageEdit, finishUploads} = useShopPhotos(shop.id, change);
 
   const onChangeName = (language: keyof Names, text: string) => {
     change({name: {...form.name, [language]: text}});
@@ -86,29 +86,38 @@ function BasicInformation({shop}: {shop: Business}) {
     setInvalid(field);
     (field === 'name' ? nameInput : branchInput).current?.focus();
   };
-  const [waitFor, giveUp] = useCancellableWait();
-  const [save, isSaving] = useOneAtATime(async () => {
-    if (form.name.primary.trim() === '') return showMissing('name');
-    if (isBranchNameRequired && form.branch.primary.trim() === '') return showMissing('branch');
-    const photos = await waitFor(finishUploads());
-    const hasUserGivenUp = !photos;
-    if (hasUserGivenUp) return;
-    const formWithPhotos = {...form, ...photos};
-    const isSaved = await dispatch(
-      saveBasic({formId, opened: shopAtOpening, form: formWithPhotos, isTranslated, isPharmacy}),
-    );
+  const photos = usePhotoUploads(async () => {
+    const isSaved = await dispatch(saveBasic({formId, opened: shopAtOpening, form, isTranslated, isPharmacy}));
     if (isSaved) dispatch(actionsAlert.tellSaved(() => guard.current?.back()));
   });
+  const save = () => {
+    if (form.name.primary.trim() === '') return showMissing('name');
+    if (isBranchNameRequired && form.branch.primary.trim() === '') return showMissing('branch');
+    return photos.save();
+  };
+  const choosePhoto = (type: DeliveryPhotoType) => {
+    customTrackEvent({ec: `${type}ImageEdit`, ea: EVENT_ACTION.click});
+    photos.choose({
+      type,
+      isCropped: true,
+      upload: imageUrl => dispatch(actionsRestaurant.uploadRestaurantPhoto({imageUrl, type, businessId: shop.id})),
+      onUploaded({id}, url) {
+        customTrackEvent({ec: `${type}ImageEdit`, ea: 'success'});
+        const isCover = type === PHOTO_UPLOAD_TYPE.COVER;
+        change(isCover ? {highlightPictureId: id, highlightPictureUrl: url} : {squarePhotoId: id, squarePhotoUrl: url});
+      },
+    });
+  };
 
   return (
     <>
-      <BackConfirmGuard ref={guard} enabled={isChanged} />
-      <Saving onGiveUp={giveUp} visible={isSaving} />
+      <BackConfirmGuard ref={guard} enabled={isChanged || photos.isUploading} />
+      <Saving {...photos.saving} />
       <KeyboardForm contentContainerStyle={styles.form}>
         <Header
           editable={editable}
           highlightPictureUrl={form.highlightPictureUrl}
-          toggleImage={() => void onImageEdit(PHOTO_UPLOAD_TYPE.COVER)}
+          toggleImage={() => choosePhoto(PHOTO_UPLOAD_TYPE.COVER)}
         />
         <View style={styles.fields}>
           <NameAvatar
@@ -116,7 +125,7 @@ function BasicInformation({shop}: {shop: Business}) {
             editable={editable}
             image={pictureSource(form.squarePhotoUrl)}
             name={displayName(shop)}
-            onPress={() => void onImageEdit(PHOTO_UPLOAD_TYPE.SQUARE_PROFILE)}
+            onPress={() => choosePhoto(PHOTO_UPLOAD_TYPE.SQUARE_PROFILE)}
           />
           <EditName
             editable={editable}

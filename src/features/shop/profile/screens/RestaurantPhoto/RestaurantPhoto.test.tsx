@@ -3,6 +3,7 @@ import {store} from '@/app/store';
 import {goBack, navigate, openRoute} from '@/base/navigate';
 import {addTrackingSink} from '@/base/tracking';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
+import {photos} from '@/device/photos';
 import {i18n} from '@/i18n/i18n';
 import type {Business} from '@/store/business';
 import {ShopContext} from '@/store/useRestaurant';
@@ -10,19 +11,16 @@ import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
-import {imageCropPicker} from '@/ui/photos/pickPhoto';
 import CoverPhotoGrading from '../CoverPhotoGrading/CoverPhotoGrading';
 import {StorePhotoKelvraTemplate} from './previews/StorePhotoKelvraTemplate';
 import {StorePhotoTemplate} from './previews/StorePhotoTemplate';
 import RestaurantPhoto from './RestaurantPhoto';
 
-jest.mock('@/ui/photos/pickPhoto', () => ({imageCropPicker: jest.fn()}));
-
 // The backend gives a bad grade to small files.
 const dull = 'data:image/jpeg;base64,/9j/4AAQ';
 const nice = `data:image/jpeg;base64,${'AAAA'.repeat(10_000)}`;
 const userPicks = (path: string) =>
-  jest.mocked(imageCropPicker).mockResolvedValue({path, width: 1, height: 1, size: 1, mime: 'image/jpeg'});
+  jest.spyOn(photos, 'pickCropped').mockResolvedValue({path, width: 1, height: 1, size: 1, mime: 'image/jpeg'});
 
 const {dispatch, getState} = store;
 const events: string[] = [];
@@ -101,7 +99,7 @@ it('saves a photo at once if this app version shows no grades', async () => {
   expect(openScreens()).toBe('main home restaurantPhoto');
 });
 
-it('shows the grade when the user returns to the page, but not if the user has closed it', async () => {
+it('shows the grade when the user returns to the page, but not if the user has agreed to leave it', async () => {
   userPicks(dull);
   for (const isBack of [true, false]) {
     await act(async () => navigate('restaurantPhoto', {}));
@@ -109,6 +107,8 @@ it('shows the grade when the user returns to the page, but not if the user has c
     await press('restaurantPhoto_store_edit');
     await waitFor(() => expect(getState().ui.restaurantPhoto.isFetching).toBe(true));
     await act(async () => (isBack ? openRoute('orderDetail') : goBack()));
+    expect(openScreens()).toContain('main home restaurantPhoto');
+    await act(async () => getState().customAlert.buttons?.[1]?.onPress?.());
     answer();
     await act(() => settled(backend, 50));
     expect(openScreens()).toBe(isBack ? 'main home restaurantPhoto orderDetail' : 'main home');

@@ -2,10 +2,13 @@ import {useEffect} from 'react';
 
 import type {Screen} from '@/base/screen';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {BackConfirmGuard} from '@/ui/BackConfirmGuard';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {usePhotoUploads} from '@/ui/photos/usePhotoUploads';
 import {Gray} from '@/ui/tokens';
 
 import {EHeaderTab, eventRestaurantPhotoPageState} from '../../state/restaurantPhoto';
+import {showsGrades} from './editPhoto';
 import {HeaderTab} from './HeaderTab';
 import {Kelvra} from './Kelvra';
 import {Roamly} from './Roamly';
@@ -20,6 +23,7 @@ type Params = {
 const RestaurantPhoto: Screen<Params> = ({route}) => {
   const {currentTab} = route.params;
   const dispatch = useAppDispatch();
+  const photos = usePhotoUploads();
   const headerTab = useAppSelector(({ui}) => ui.restaurantPhoto.headerTab);
 
   useEffect(() => {
@@ -30,9 +34,11 @@ const RestaurantPhoto: Screen<Params> = ({route}) => {
 
   return (
     <CustomSafeAreaView style={{backgroundColor: Gray.white}}>
+      {/* Without grades, the photo is saved even after this page has closed. */}
+      <BackConfirmGuard enabled={photos.isUploading && showsGrades()} />
       <TakePhotoGuideBottomSheet />
       <HeaderTab />
-      {headerTab === EHeaderTab.Roamly ? <Roamly /> : <Kelvra />}
+      {headerTab === EHeaderTab.Roamly ? <Roamly photos={photos} /> : <Kelvra />}
     </CustomSafeAreaView>
   );
 };

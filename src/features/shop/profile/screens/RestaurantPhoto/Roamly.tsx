@@ -5,7 +5,9 @@ import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
+import type {SentPhoto} from '@/store/operations/image';
 import {useRestaurant} from '@/store/useRestaurant';
+import type {PhotoUploads} from '@/ui/photos/usePhotoUploads';
 import {RoamlyLogo} from '@/ui/RoamlyLogo';
 import {ScrollView} from '@/ui/ScrollView';
 
@@ -16,13 +18,13 @@ import {
   trackImpressRestaurantPhoto,
   trackViewTipsTakingRoamlyPhoto,
 } from '../../photos/photoTracker';
-import {editRoamlyPhoto} from './editPhoto';
+import {saveRoamlyPhoto, uploadRoamlyPhoto} from './editPhoto';
 import {PhotoSection} from './PhotoSection';
 import {CoverPhotoTemplate} from './previews/CoverPhotoTemplate';
 import {StorePhotoTemplate} from './previews/StorePhotoTemplate';
 
 /** The shop's photos on Roamly, where customers order. */
-export function Roamly() {
+export function Roamly({photos}: {photos: PhotoUploads}) {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const dispatch = useAppDispatch();
   const isMart = useIsMart();
@@ -36,16 +38,27 @@ export function Roamly() {
   );
   useEffect(() => onShown(), []);
 
-  const edit = async (imageType: DeliveryPhotoType) => {
-    const photoToGrade = await dispatch(editRoamlyPhoto(imageType));
-    if (!photoToGrade) return;
-    const showGrade = () => navigate('coverPhotoGrading', {image: photoToGrade, imageType});
-    if (navigation.isFocused()) return showGrade();
+  const showGrade = async (image: SentPhoto, imageType: DeliveryPhotoType) => {
     // If another screen is in front, such as a new order, wait until the user returns. If this screen is closed by
     // then, the event never fires.
-    const stop = navigation.addListener('focus', () => {
-      stop();
-      showGrade();
+    if (!navigation.isFocused()) {
+      await new Promise<void>(resolve => {
+        const stop = navigation.addListener('focus', () => {
+          stop();
+          resolve();
+        });
+      });
+    }
+    navigate('coverPhotoGrading', {image, imageType});
+  };
+  const edit = (type: DeliveryPhotoType) => {
+    if (!restaurant) return;
+    const {id} = restaurant;
+    photos.choose({
+      type,
+      isCropped: true,
+      upload: uri => dispatch(uploadRoamlyPhoto(id, type, uri)),
+      onUploaded: photo => dispatch(saveRoamlyPhoto(id, type, photo, () => showGrade(photo, type))),
     });
   };
 
@@ -59,7 +72,7 @@ export function Roamly() {
         trackViewTips={trackViewTipsTakingRoamlyPhoto}
         onEdit={() => {
           trackEditStorePhotoRoamly();
-          void edit(PHOTO_UPLOAD_TYPE.SQUARE_PROFILE);
+          edit(PHOTO_UPLOAD_TYPE.SQUARE_PROFILE);
         }}
         testID="restaurantPhoto_store"
       />
@@ -72,7 +85,7 @@ export function Roamly() {
           trackViewTips={trackViewTipsTakingRoamlyPhoto}
           onEdit={() => {
             trackEditCoverPhotoRoamly();
-            void edit(PHOTO_UPLOAD_TYPE.COVER);
+            edit(PHOTO_UPLOAD_TYPE.COVER);
           }}
           testID="restaurantPhoto_cover"
         />

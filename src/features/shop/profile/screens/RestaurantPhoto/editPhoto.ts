@@ -15,33 +15,33 @@ import {imageCropPicker} from '@/ui/photos/pickPhoto';
 import {changeCoverOrKelvraPhoto, type DeliveryPhotoType, publishDeliveryPhoto} from '../../photos/deliveryPhotos';
 import {setPhotoFetching} from '../../state/restaurantPhoto';
 
-function showsGrades() {
+/** True if the user sees the grade of a new photo on Roamly before it is saved. */
+export function showsGrades() {
   const lastVersionWithoutGrades = getRemoteConfigValue('restaurantPhotoAestheticScoreAllowVersion');
   return Boolean(valid(lastVersionWithoutGrades)) && gt(facts.appVersion, lastVersionWithoutGrades);
 }
 
-/**
- * Lets the user choose a new photo for Roamly, and uploads it. Returns the photo if its grade has to be shown first.
- * Otherwise saves it at once. Never settles if the user closes the picker.
- */
-export const editRoamlyPhoto =
-  (type: DeliveryPhotoType): AppThunk<Promise<SentPhoto | undefined>> =>
-  async (dispatch, getState) => {
-    const businessId = getState().restaurant.value?.id;
-    const {path: imageUrl} = await imageCropPicker(type);
-    if (!businessId) return undefined;
-    return whileFetching(dispatch, setPhotoFetching, async () => {
-      const upload = actionsRestaurant.uploadRestaurantPhoto({imageUrl, type, businessId, requestAestheticLevel: true});
-      const [photo] = await execPromise(dispatch(upload));
-      if (!photo) return undefined;
-      // The page with the grade saves photos for the open shop. So drop the photo if staff have opened another shop.
-      if (showsGrades()) return isManagedShop(businessId) ? photo : undefined;
-      await dispatch(publishDeliveryPhoto(businessId, type, photo));
-      return undefined;
-    });
+/** Uploads a new photo for Roamly, with a request to grade it. */
+export const uploadRoamlyPhoto =
+  (businessId: number, type: DeliveryPhotoType, imageUrl: string): AppThunk<Promise<SentPhoto>> =>
+  dispatch =>
+    whileFetching(dispatch, setPhotoFetching, () =>
+      dispatch(actionsRestaurant.uploadRestaurantPhoto({imageUrl, type, businessId, requestAestheticLevel: true})),
+    );
+
+/** Saves an uploaded photo. If its grade has to be shown first, calls `showGrade` instead. */
+export const saveRoamlyPhoto =
+  (businessId: number, type: DeliveryPhotoType, photo: SentPhoto, showGrade: () => Promise<void>): AppThunk<unknown> =>
+  dispatch => {
+    // The page with the grade saves photos for the open shop. So drop the photo if staff have opened another shop.
+    if (showsGrades()) return isManagedShop(businessId) && showGrade();
+    return whileFetching(dispatch, setPhotoFetching, () => dispatch(publishDeliveryPhoto(businessId, type, photo)));
   };
 
-/** The same for the photo on Kelvra, which has no grade. Returns true if the photo is saved. */
+/**
+ * Lets the user choose a new photo for Kelvra, and saves it. Returns true if the photo is saved. Never settles if the
+ * user closes the picker.
+ */
 export const editKelvraPhoto = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const type = PHOTO_UPLOAD_TYPE.PROFILE;
   const businessId = getState().restaurant.value?.id;
