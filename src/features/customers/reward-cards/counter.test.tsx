@@ -12,6 +12,7 @@ import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
 import {settled, until} from '@/testing/waiting';
+import {lazyComponent} from '@/ui/lazyComponent';
 import {rewardCards} from '../../../../backend/world/rewardCards';
 import {earn, findCard, signUp, takeCode} from '../../../../backend/world/rewardMembers';
 import RewardcardEarn from './screens/RewardcardEarn/RewardcardEarn';
@@ -27,6 +28,15 @@ beforeEach(async () => {
   backend.requests.length = 0;
 });
 
+/** Resolves when the code of the receipt's page has loaded. */
+let receiptCode = Promise.resolve();
+afterEach(() => void (receiptCode = Promise.resolve()));
+
+async function loadReceiptPage() {
+  await receiptCode;
+  return {default: RewardcardRedeem};
+}
+
 async function open(route = 'rewardcardMain', params?: object, permissions: Permission[] = ['CRM_EARN_BURN']) {
   const id = getState().restaurant.value?.namespace?.id ?? '';
   await dispatch(
@@ -36,7 +46,7 @@ async function open(route = 'rewardcardMain', params?: object, permissions: Perm
     home: blank,
     rewardcardMain: RewardcardMain,
     rewardcardEarn: RewardcardEarn,
-    rewardcardRedeem: RewardcardRedeem,
+    rewardcardRedeem: lazyComponent(loadReceiptPage, blank),
     rewardTemplate: blank,
     memberDetail: blank,
     orderDetail: blank,
@@ -300,6 +310,21 @@ it('the receipt of the next customer stays when the response for the first custo
   expect(screen.getByText('ลูกค้า 24 (089-000-0024)')).toBeTruthy();
 });
 
+it('the receipt shows its own customer if the response for an earlier customer comes while the page loads', async () => {
+  const respond = await redeemAndGoBack('123456');
+  let finishLoading = () => {};
+  receiptCode = new Promise(resolve => {
+    finishLoading = resolve;
+  });
+  takeCode(backend.world, 1001, earn(backend.world, 1001, '0890000024', 10), '222222');
+  await enter('rewardcardMain_entry', '222222');
+  fireEvent.press(screen.getByTestId('rewardcardMain_confirm'));
+  await waitFor(() => expect(openScreens()).toBe('main home rewardcardMain rewardcardRedeem'));
+  await respond();
+  finishLoading();
+  expect(await screen.findByText('ลูกค้า 24 (089-000-0024)')).toBeTruthy();
+});
+
 it('a code is redeemed at the counter, and the receipt shows the item', async () => {
   await open();
   await lookUp('12345');
@@ -404,6 +429,6 @@ it('staff without permission can neither find members nor give points', async ()
 });
 
 it.each(['rewardcardEarn', 'rewardcardRedeem'])('%s closes when a link opens it', async route => {
-  await open(route);
+  await open(route, {});
   expect(openScreens()).toBe('main home');
 });

@@ -41,11 +41,13 @@ export const redeemCode =
       showFailure(failure);
       return 'failed';
     }
+    // Read the store now: the response for another customer replaces this record, and a notice of another shop clears it.
+    const receipt = getState().crm.value.point.redeem;
     if (isOpenerInFront) {
-      navigate('rewardcardRedeem');
+      navigate('rewardcardRedeem', {receipt});
     } else {
       // Staff stay on the other page, but have to know which customer gets what.
-      const {card, item} = getState().crm.value.point.redeem?.redemption ?? {};
+      const {card, item} = receipt?.redemption ?? {};
       const customer = card?.member?.name || card?.phoneNumber.number;
       const summary = [customer, item?.name].filter(Boolean).join(': ');
       dispatch(actionsAlert.setCustomAlert(t('rewardCard.success'), summary));

@@ -1,4 +1,3 @@
-import {useState} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 
 import {formatPhoneNumberDisplay} from '@/base/phone';
@@ -7,7 +6,6 @@ import {trackEvent} from '@/base/tracking';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import type {Redemption} from '@/shared/reward-cards/state/crm';
-import {getStore} from '@/store/current';
 import {AppText} from '@/ui/AppText';
 import {FormPage} from '@/ui/FormPage';
 import {Icon} from '@/ui/Icon';
@@ -35,12 +33,14 @@ const Label = ({text}: {text: string}) => (
   </AppText>
 );
 
+type Params = {
+  /** Missing if a link has opened the page. */
+  receipt?: Redemption;
+};
+
 /** The receipt for a code that was just redeemed. */
-const RewardcardRedeem: Screen = () => {
-  // Keeps the redemption for which the page was opened, since the customer is waiting. The store replaces it when an
-  // earlier customer's response comes late, and clears it when a notice opens another shop.
-  const [opened] = useState(() => getStore().getState().crm.value.point.redeem);
-  const {redemption, media} = opened ?? {};
+const RewardcardRedeem: Screen<Params> = ({route}) => {
+  const {redemption, media} = route.params.receipt ?? {};
   const backTo = useBackTo('rewardcardMain');
   useLeaveUnless(Boolean(redemption));
   if (!redemption) return null;
