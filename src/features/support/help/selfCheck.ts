@@ -61,6 +61,8 @@ export function useSelfCheck() {
   useEffect(() => {
     if (!isSpinning) return undefined;
     const timer = setTimeout(() => {
+      // The check of the network can take seconds. Its last result may be wrong by now.
+      setResults({});
       for (const name of Object.keys(checks) as Check[]) void runCheck(name);
       setIsSpinning(false);
     }, SPINNER_MS);

@@ -113,5 +113,10 @@ it('the troubleshooting waits at most five seconds for a response', async () => 
   act(() => navigate('troubleShoot'));
   await act(() => jest.advanceTimersByTimeAsync(3000 + 5000));
   expect(screen.getByText(/Network connection failed/)).toBeTruthy();
+  // The next check shows no result until it has one.
+  fireEvent.press(screen.getByTestId('troubleshooting_testButton'));
+  await act(() => jest.advanceTimersByTimeAsync(3000 + 1000));
+  expect(screen.queryByText(/Network connection failed/)).toBeNull();
   respond();
+  expect(await screen.findByText('You are connected to internet.')).toBeTruthy();
 });

@@ -5,8 +5,7 @@ import {Icon} from '@/ui/Icon';
 import {Gray, Green, Orange, Red, Space} from '@/ui/tokens';
 
 type Props = {
-  loading: boolean;
-  /** True if the check has passed. Absent at first. */
+  /** True if the check has passed. Absent while it runs. */
   result?: boolean;
   title: string;
   description: string;
@@ -15,9 +14,8 @@ type Props = {
   linkText?: string;
 };
 
-function Result({loading, result}: Pick<Props, 'loading' | 'result'>) {
-  if (loading) return <ActivityIndicator color={Orange[600]} size="small" />;
-  if (result === undefined) return null;
+function Result({result}: Pick<Props, 'result'>) {
+  if (result === undefined) return <ActivityIndicator color={Orange[600]} size="small" />;
   return result ? (
     <Icon color={Green[600]} height={20} name="CheckCircle" width={20} />
   ) : (
@@ -26,16 +24,16 @@ function Result({loading, result}: Pick<Props, 'loading' | 'result'>) {
 }
 
 /** The row of one check. */
-export const Item = ({loading, result, title, description, link, linkText}: Props) => (
+export const Item = ({result, title, description, link, linkText}: Props) => (
   <View style={styles.row}>
     <View style={styles.icon}>
-      <Result loading={loading} result={result} />
+      <Result result={result} />
     </View>
     <View style={styles.texts}>
       <AppText fontWeight="Bold" fontSize="S16">
         {title}
       </AppText>
-      {!loading && result !== undefined && (
+      {result !== undefined && (
         <AppText color={Gray[550]}>
           {description}
           {link && !result ? (

@@ -53,8 +53,7 @@ export default function TroubleShoot() {
             })}
             link={fix && (() => fireAndForget(fix.open()))}
             linkText={fix && t(`troubleshooting.${fix.text}`)}
-            loading={isSpinning}
-            result={results[name]}
+            result={isSpinning ? undefined : results[name]}
             title={t(`troubleshooting.${name}.title`)}
           />
         );
