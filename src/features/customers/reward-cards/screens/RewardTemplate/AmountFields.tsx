@@ -9,16 +9,16 @@ import {Gray, Space} from '@/ui/tokens';
 import {MAX_BONUS_DIGITS} from '../../cardSettings';
 import {FormPart} from './FormPart';
 
-type EarnRateProps = {baht: string; isMissing: boolean; onChange: (text: string) => void};
+type EarnRateProps = {baht: string; isWrong: boolean; onChange: (text: string) => void};
 
 /** How many baht a customer spends for one point. */
-export const EarnRateField = ({baht, isMissing, onChange}: EarnRateProps) => (
+export const EarnRateField = ({baht, isWrong, onChange}: EarnRateProps) => (
   <FormPart title={t('rewardCard.howEarn')}>
     <View style={styles.row}>
       <PriceField
         $hideLabel
         $inputStyle={styles.number}
-        $isError={isMissing}
+        $isError={isWrong}
         $width={120}
         accessibilityLabel={t('rewardCard.howEarn')}
         keyboardType="number-pad"
@@ -28,18 +28,21 @@ export const EarnRateField = ({baht, isMissing, onChange}: EarnRateProps) => (
       />
       <AppText style={styles.unit}>{t('rewardCard.moneytopoint', {number: 1})}</AppText>
     </View>
-    {isMissing && <ErrorText>{` ${t('rewardCard.field_required')}`}</ErrorText>}
+    {isWrong && baht === '' && <ErrorText>{` ${t('rewardCard.field_required')}`}</ErrorText>}
   </FormPart>
 );
 
+type BonusProps = {bonus: string; isWrong: boolean; onChange: (text: string) => void};
+
 /** How many points a customer gets with a new card. */
-export const WelcomeBonusField = ({bonus, onChange}: {bonus: string; onChange: (text: string) => void}) => (
+export const WelcomeBonusField = ({bonus, isWrong, onChange}: BonusProps) => (
   <FormPart title={t('rewardCard.welcomeBonus')}>
     <AppText color={Gray[550]}>{t('rewardCard.welcomeBonusDes')}</AppText>
     <View style={styles.row}>
       <FormTextField
         $hideLabel
         $inputStyle={styles.number}
+        $isError={isWrong}
         $width={120}
         accessibilityLabel={t('rewardCard.welcomeBonus')}
         keyboardType="number-pad"

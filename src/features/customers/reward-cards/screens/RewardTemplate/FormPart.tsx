@@ -2,10 +2,18 @@ import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {AppText} from '@/ui/AppText';
+import {useFormError} from '@/ui/FormErrors';
 import {Space} from '@/ui/tokens';
 
-export const FormPart = ({title, children}: {title: string; children: ReactNode}) => (
-  <View style={styles.part}>
+type Props = {
+  title: string;
+  /** True if the part has an error that it doesn't show itself, such as a missing photo. */
+  hasError?: boolean;
+  children: ReactNode;
+};
+
+export const FormPart = ({title, hasError = false, children}: Props) => (
+  <View ref={useFormError(hasError)} style={styles.part}>
     <AppText fontSize="S16" fontWeight="Bold">
       {title}
     </AppText>

@@ -47,20 +47,25 @@ function Form({shop, navigation}: {shop: Business} & Pick<ScreenProps<object>, '
   const [bonus, setBonus] = useState('');
   const [cover, setCover] = useState<SentPhoto>();
   const [logo, setLogo] = useState<NewLogo>();
-  const [isBahtMissing, setBahtMissing] = useState(false);
+  /** The part of the form with the first error. */
+  const [wrongPart, setWrongPart] = useState<'cover' | 'rate' | 'bonus'>();
   const [hasUnsavedInput, setHasUnsavedInput] = useState(false);
   const isFetching = useAppSelector(({crm}) => crm.value.isFetching);
 
   const changeBaht = (text: string) => {
     setBaht(text);
-    setBahtMissing(false);
+    setWrongPart(undefined);
     setHasUnsavedInput(true);
   };
   const changeBonus = (text: string) => {
     setBonus(text);
+    setWrongPart(undefined);
     setHasUnsavedInput(true);
   };
-  const showFault = ({title, message}: Fault) => void dispatch(actionsAlert.setCustomAlert(title, message));
+  const showFault = (part: typeof wrongPart, fault?: Fault) => {
+    setWrongPart(part);
+    if (fault) dispatch(actionsAlert.setCustomAlert(fault.title, fault.message));
+  };
 
   const photos = usePhotoUploads(async () => {
     if (!cover) return;
@@ -77,10 +82,12 @@ function Form({shop, navigation}: {shop: Business} & Pick<ScreenProps<object>, '
     navigate('createCRMPromotion', {crmSettingData});
   });
   const openNextPage = () => {
-    if (!baht) return setBahtMissing(true);
-    if (!cover && photos.progress.MEMBER_CARD === undefined) return showFault(missingCover());
+    if (!baht) return showFault('rate');
+    if (!cover && photos.progress.MEMBER_CARD === undefined) return showFault('cover', missingCover());
     const fault = findNumberFault(baht, bonus);
-    return fault ? showFault(fault) : photos.save();
+    if (fault) return showFault(findNumberFault(baht, '') ? 'rate' : 'bonus', fault);
+    setWrongPart(undefined);
+    return photos.save();
   };
   return (
     <>
@@ -90,7 +97,7 @@ function Form({shop, navigation}: {shop: Business} & Pick<ScreenProps<object>, '
       ) : (
         <FormPage button={t('rewardCard.next')} onPress={openNextPage} testID="rewardTemplate_next">
           <Saving {...photos.saving} />
-          <FormPart title={t('rewardCard.template')}>
+          <FormPart hasError={wrongPart === 'cover'} title={t('rewardCard.template')}>
             <AppText color={Gray[550]}>{t('rewardCard.sample')}</AppText>
             <View style={styles.card}>
               <RewardCardCover
@@ -111,8 +118,8 @@ function Form({shop, navigation}: {shop: Business} & Pick<ScreenProps<object>, '
             </View>
             <AboutCard />
           </FormPart>
-          <EarnRateField baht={baht} isMissing={isBahtMissing} onChange={changeBaht} />
-          <WelcomeBonusField bonus={bonus} onChange={changeBonus} />
+          <EarnRateField baht={baht} isWrong={wrongPart === 'rate'} onChange={changeBaht} />
+          <WelcomeBonusField bonus={bonus} isWrong={wrongPart === 'bonus'} onChange={changeBonus} />
         </FormPage>
       )}
     </>

@@ -132,14 +132,11 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
   const save = () => {
     const needsPhoto = !savedPromotion && !photos.isUploading;
     const fault = findFault(form, needsPhoto, highestPrice);
-    if (fault) {
-      const {errors, title, message} = fault;
-      setForm(current => ({...current, errors}));
-      if (title) dispatch(actionsAlert.setCustomAlert(title, message));
-      return;
-    }
-    if (savedPromotion && !form.active) askToActivate();
-    else photos.save();
+    // Without a fault, this also removes solved errors: the form stays open after a save.
+    setForm(current => ({...current, errors: fault?.errors ?? {}}));
+    if (fault?.title) dispatch(actionsAlert.setCustomAlert(fault.title, fault.message));
+    if (fault) return undefined;
+    return savedPromotion && !form.active ? askToActivate() : photos.save();
   };
 
   return (

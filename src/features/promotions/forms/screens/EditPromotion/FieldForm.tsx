@@ -43,6 +43,7 @@ export function FieldForm({results: form, onChange, highestPrice}: Props) {
       <PriceField
         $label={t('promotion.discount_price')}
         $errorMessage={missing(errors.fieldDiscountPrice)}
+        $isError={errors.fieldDiscountPrice || errors.validDiscountedPrice}
         $inputStyle={discountedPrice !== '' && styles.discountedPrice}
         $startIcon={baht}
         onChangeText={text => onChange('discountedPrice', text)}
@@ -52,6 +53,7 @@ export function FieldForm({results: form, onChange, highestPrice}: Props) {
       <PriceField
         $label={t('promotion.normal_price')}
         $errorMessage={missing(errors.fieldOriginalPrice)}
+        $isError={errors.fieldOriginalPrice || errors.validOriginalPrice}
         $startIcon={baht}
         onChangeText={text => onChange('originalPrice', text)}
         value={originalPrice}
