@@ -22,7 +22,7 @@ test('a form shows its first error after each press of its button, and stays in 
     await page.getByTestId('customAlert_primary').click();
   };
 
-  for (const _press of ['first', 'second']) {
+  for (let press = 1; press <= 2; press++) {
     await description.scrollIntoViewIfNeeded();
     await save();
     await waitUntilSeen(page.getByTestId('editMenu_name_errorMessage'));

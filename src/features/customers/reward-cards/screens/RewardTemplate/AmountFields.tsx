@@ -13,7 +13,7 @@ type EarnRateProps = {baht: string; isWrong: boolean; onChange: (text: string) =
 
 /** How many baht a customer spends for one point. */
 export const EarnRateField = ({baht, isWrong, onChange}: EarnRateProps) => (
-  <FormPart title={t('rewardCard.howEarn')}>
+  <FormPart hasError={isWrong} title={t('rewardCard.howEarn')}>
     <View style={styles.row}>
       <PriceField
         $hideLabel

@@ -7,7 +7,7 @@ import {Space} from '@/ui/tokens';
 
 type Props = {
   title: string;
-  /** True if the part has an error that it doesn't show itself, such as a missing photo. */
+  /** True if the page has to scroll to the whole part after a press of its button. */
   hasError?: boolean;
   children: ReactNode;
 };
