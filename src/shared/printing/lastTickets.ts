@@ -121,7 +121,8 @@ function rememberDishes(order: OrderDetail, isFromElsewhere: boolean, names?: La
 
 /**
  * Remembers that this device has the order's ticket, and that the kitchen knows its present dishes.
- * `isPrinted`: false if the printer has refused the ticket. Staff were told then, but may not have printed it by hand.
+ * `isPrinted`: false if no ticket has come out: the printer has refused it, or staff print tickets by hand. Staff were
+ * told then, but may not have printed it.
  */
 export function rememberTicket(order: OrderDetail, isPrinted = true) {
   // If only the addition was printed, the kitchen may still not know the dishes of a refused ticket before.

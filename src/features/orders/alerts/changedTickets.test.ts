@@ -386,6 +386,10 @@ const refuse: Change = () => {
   plugged.sunmi = {...sunmiPrinter(), exitPrinterBuffer: () => Promise.reject(new Error('No paper'))};
 };
 const loadPaper: Change = () => void (plugged.sunmi = sunmiPrinter());
+const setAutomatic =
+  (value: boolean): Change =>
+  () =>
+    dispatch(eventStorage.updateStorage({key: 'auto_print_receipt', value}));
 const addTea: Change = order => {
   addMore(order);
   order.addedEntries = [dish('Tea')];
@@ -419,6 +423,11 @@ test.each<[string, string[], Change[]]>([
     'the printer has refused the change before the addition',
     [],
     [refuse, setDishes(rice), loadPaper, addTea, setDishes(dish('Tea'))],
+  ],
+  [
+    'staff were only asked about the change before, and have then made tickets automatic',
+    [],
+    [setAutomatic(false), setDishes(rice), setAutomatic(true), setDishes(rice, dish('Tea'))],
   ],
 ])('%s: the changed ticket lists %j', async (_, expected, changes) => {
   await openShop();

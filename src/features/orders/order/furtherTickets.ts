@@ -96,7 +96,7 @@ export async function printOrderChange(order: OrderDetail): Promise<void> {
         order,
         isOnlyAdditionUnknown(order) ? getAddedItemsLabel(order) : getChangedOrderLabel(order),
       );
-      rememberTicket(order);
+      rememberTicket(order, false);
       return;
     }
     // Without a remembered ticket, the device stops looking for changes of this order.
