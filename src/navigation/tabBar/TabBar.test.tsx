@@ -155,6 +155,13 @@ test.each<{waiting: string; known?: Partial<KnownOrder>; change?: UnknownAction;
     left: 'IN_PROGRESS',
     opens: 'CREATED',
   },
+  {
+    waiting: 'a new order that this device is accepting',
+    known: {ringing: 'on', acceptance: 'under way'},
+    change: updateOrder(listedOrder({id: 8, business: {id: SHOP}})),
+    left: 'IN_PROGRESS',
+    opens: 'IN_PROGRESS',
+  },
   {waiting: "another branch's order", known: {businessId: 2001, ringing: 'on'}, left: 'FINISH', opens: 'FINISH'},
 ])(
   'the order list was left at $left. With $waiting, the order button opens it at $opens',

@@ -27,6 +27,12 @@ export function openTodaysOrders({areAccepted = false, ...params}: Options = {})
   );
 }
 
+/** True while this device still has to accept a new order. The order then leaves the tab "New" by itself. */
+function isAcceptedSoon(orderId: number): boolean {
+  const {acceptance = 'settled', isAccepted} = knownOrder(orderId);
+  return acceptance !== 'settled' && !isAccepted;
+}
+
 /**
  * Returns the ids of the chosen branch's orders that wait for staff: new orders, orders that ring, and orders to which
  * the table has added something.
@@ -36,7 +42,8 @@ function getWaitingOrderIds(): number[] {
   const created = orders.created.items.map(({id, business}) => ({orderId: id, businessId: business?.id ?? 0}));
   return [...created, ...ringingOrders(), ...ordersWithAddition()]
     .filter(({businessId}) => branch.id === ALL_BRANCHES || branch.id === businessId)
-    .map(({orderId}) => orderId);
+    .map(({orderId}) => orderId)
+    .filter(orderId => !isAcceptedSoon(orderId));
 }
 
 /**
