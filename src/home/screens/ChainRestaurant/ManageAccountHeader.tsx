@@ -86,7 +86,6 @@ export function ManageAccountHeader({namespaces, onSelectNamespace}: Props) {
         <TouchableOpacity
           onPress={() => {
             trackEvent('today_order_all_pressed');
-            // With notifications, the list opens at the status of their orders.
             openOrdersForNotices(getStore().getState().notification.localNotification);
           }}
           style={branchCardStyles.card}
