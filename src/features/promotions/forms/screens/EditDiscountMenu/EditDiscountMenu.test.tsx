@@ -57,6 +57,7 @@ test('after a save, the detail page shows the discount as the server has stored 
   fireEvent.changeText(screen.getByTestId('discount_quota_amount'), '80');
   await save();
   expect(stored()).toMatchObject({discountType: 'AMOUNT', discountAmount: 9, quota: 80, limitPerOrder: 2});
+  expect(screen.queryByText(t('promotion.discountPriceError'))).toBeNull();
   await act(async () => getState().customAlert.buttons?.[0]?.onPress?.());
   await waitFor(() => expect(openScreens()).toBe('main promotionList smpPromotionDetail'));
   expect(frontParams()).toMatchObject({promotionDetail: {id: promotion?.id, discountAmount: 9}});

@@ -87,6 +87,7 @@ function Editor({opened}: {opened: RestPromotion}) {
     if (updated) {
       setSavedPromotion(updated);
       setSavedDraft(draft);
+      setDiscountErrors({errDiscountValidated: false});
       const showDetail = () => guard.current?.navigate('smpPromotionDetail', {promotionDetail: updated});
       dispatch(
         actionsAlert.setCustomAlert(t('common.saved'), t('common.save_description'), [
