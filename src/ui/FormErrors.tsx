@@ -54,7 +54,7 @@ export function useFormError<Element extends HostInstance = View>(hasError: bool
 function scrollToFirst(errors: Iterable<FormError>, floor: number) {
   const places = [...errors].flatMap(({view, scrollView}) => {
     const area = scrollView.current?.getNativeScrollRef();
-    // Behind another screen, views have no size.
+    // Hidden views have no size.
     if (!area?.clientHeight || !view.current) return [];
     const areaTop = area.getBoundingClientRect().top;
     const {top, height} = view.current.getBoundingClientRect();

@@ -40,8 +40,9 @@ function checkPhoneNumbers(entered: PhoneNumbers, stored: PhoneNumbers): Promise
 }
 
 /**
- * Returns the fields that can't be saved, from top to bottom, with their error messages. Accepts values that the user hasn't changed, since
- * old records may break the rules. But each shop needs an address and a phone number. `checksEmail`: a feature flag.
+ * Returns the fields that can't be saved, from top to bottom, with their error messages. Accepts values that the user
+ * hasn't changed, since old records may break the rules. But each shop needs an address and a phone number.
+ * `checksEmail`: a feature flag.
  */
 export async function findErrors(form: ContactForm, shop: Business, checksEmail: boolean) {
   const stored = fillContactForm(shop);
