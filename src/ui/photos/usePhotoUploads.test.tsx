@@ -121,6 +121,18 @@ test('a double press opens one picker, and a later press another one, since the 
   timers.mockRestore();
 });
 
+test('staff can’t choose a second photo until the first file is read, since one cropper would replace the other', async () => {
+  const timers = jest.spyOn(backgroundTimer, 'setTimeout');
+  await act(async () => openRoute('form'));
+  await play('dish chosen1');
+  endTimers(1000);
+  await play('logo');
+  expect(pickers).toHaveLength(1);
+  await play('read1 logo read2 save uploaded1 uploaded2');
+  expect(saved).toEqual(['photo 1, photo 2']);
+  timers.mockRestore();
+});
+
 test('"back" asks about unsaved changes from the moment when a file is chosen, also while a save waits', async () => {
   await act(async () => openRoute('form'));
   for (const script of ['dish chosen1 back', 'read1 back', 'save back']) {

@@ -33,7 +33,7 @@ type NewPhoto<Uploaded> = {
  *
  * `saveForm`: leave it out on a page that saves each photo in `onUploaded`. The page also does so after it has closed.
  *
- * - `choose` lets staff choose a photo, also during an upload.
+ * - `choose` lets staff choose a photo, also during an upload, but not while another file is read or cropped.
  * - `isUploading` is true from the moment when staff have chosen a photo. Pass it to `BackConfirmGuard`.
  * - `progress` has the sent part of each photo that is uploading. Don't mark such a photo as missing.
  * - `save` waits for the uploads, and until the page is in front. Then it calls `saveForm` of the newest render. Check
@@ -108,8 +108,10 @@ export function usePhotoUploads(saveForm?: () => Promise<unknown>) {
     else endWait.current(false);
   };
   const [pickerKey] = useState(Symbol);
-  const choose = <Uploaded>(photo: NewPhoto<Uploaded>) =>
-    void runUnlessRunning(pickerKey, () => pickAndSend(photo), DOUBLE_PRESS_MS);
+  const choose = <Uploaded>(photo: NewPhoto<Uploaded>) => {
+    // The cropper of a second photo would replace the cropper of the first one, and the first photo would be lost.
+    if (!typeInReading) void runUnlessRunning(pickerKey, () => pickAndSend(photo), DOUBLE_PRESS_MS);
+  };
 
   const saving = {visible: isSaving, isSending: Boolean(giveUp), onGiveUp: giveUp};
   return {choose, drop, progress, isUploading, save, saving};
