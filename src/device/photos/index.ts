@@ -31,26 +31,23 @@ const asPhoto = ({path, width, height, mime}: Image): Photo => ({
 const anyShape = {freeStyleCropEnabled: true, ...(Platform.OS === 'ios' && {width: 2000, height: 2000})};
 
 export const photos: Photos = {
-  async pick(source, {limit, quality, onChosen}) {
-    onChosen?.();
-    const photo = await openPicker(source, {
-      mediaType: 'photo',
-      compressImageMaxWidth: limit?.width,
-      compressImageMaxHeight: limit?.height,
-      compressImageQuality: quality,
-    });
-    return asPhoto(photo);
-  },
-  pickCropped(source, {size, quality, onChosen}) {
-    onChosen?.();
-    return openPicker(source, {
+  pick: async (source, {limit, quality}) =>
+    asPhoto(
+      await openPicker(source, {
+        mediaType: 'photo',
+        compressImageMaxWidth: limit?.width,
+        compressImageMaxHeight: limit?.height,
+        compressImageQuality: quality,
+      }),
+    ),
+  pickCropped: (source, {size, quality}) =>
+    openPicker(source, {
       mediaType: 'photo',
       ...(size ?? anyShape),
       cropping: true,
       includeBase64: true,
       compressImageQuality: quality,
       smartAlbums: ['UserLibrary', 'Screenshots'],
-    });
-  },
+    }),
   crop: (path, size) => withOwnErrors(ImagePicker.openCropper({mediaType: 'photo', path, ...size})),
 };

@@ -41,8 +41,8 @@ type PickOptions = {
   /** From 0 to 1. */
   quality: number;
   /**
-   * Called when the user has chosen a file, which then takes a moment to read. Phones don't tell, so there it is called
-   * when the picker opens.
+   * Called when the user has chosen a file, which then takes a moment to read. Only browsers call this: phones ignore
+   * presses until the file is read, and their picker may close without a result.
    */
   onChosen?: () => void;
 };

@@ -5,7 +5,7 @@ import {store} from '@/app/store';
 import {goBack, openRoute} from '@/base/navigate';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {photos as device} from '@/device/photos';
-import {NoPicture, PickerClosed} from '@/device/photos/types';
+import {NoPicture, type Photos, PickerClosed} from '@/device/photos/types';
 import {t} from '@/i18n/i18n';
 import {actionsAlert} from '@/store/operations/alert';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
@@ -14,6 +14,8 @@ import {BackConfirmGuard} from '../BackConfirmGuard';
 import {CustomSafeAreaView} from '../CustomSafeAreaView';
 import {Saving} from '../Saving';
 import {usePhotoUploads} from './usePhotoUploads';
+
+jest.mock('react-native-image-crop-picker', () => ({openCamera: () => new Promise(() => {})}));
 
 type Picker = {onChosen?: () => void; resolve: (photo: never) => void; reject: (failure: Error) => void};
 type Upload = {resolve: (photo: string) => void; reject: (failure: Error) => void};
@@ -131,6 +133,14 @@ test('staff can’t choose a second photo until the first file is read, since on
   await play('read1 logo read2 save uploaded1 uploaded2');
   expect(saved).toEqual(['photo 1, photo 2']);
   timers.mockRestore();
+});
+
+test('a form can be saved if the picker of a phone has closed without a result', async () => {
+  const phone: {photos: Photos} = jest.requireActual('@/device/photos/index.ts');
+  jest.mocked(device.pick).mockImplementation(phone.photos.pick);
+  await act(async () => openRoute('form'));
+  await play('dish save');
+  expect(saved).toEqual(['old dish, old logo']);
 });
 
 test('"back" asks about unsaved changes from the moment when a file is chosen, also while a save waits', async () => {
