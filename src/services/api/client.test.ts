@@ -263,6 +263,17 @@ describe('A 401', () => {
     expect([hasServerEndedSession(), popup()]).toEqual([true, undefined]);
   });
 
+  test('to an upload shows no popup above the login page, but another failure of an upload does', async () => {
+    signIn();
+    refuse('photos');
+    await expect(api.uploadImage(photo())).rejects.toThrow('401');
+    expect(popup()).toBeUndefined();
+    signIn();
+    backend.fail({path: 'photos', status: 500});
+    await expect(api.uploadImage(photo())).rejects.toThrow('500');
+    expect(popup()).toBeTruthy();
+  });
+
   test.each([
     ['auth/login', () => api.login('a@b.c', 'x', '')],
     ['auth/request-login-otp', () => api.loginWithPhone('081')],

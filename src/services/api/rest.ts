@@ -120,7 +120,9 @@ export class RestClient {
 
   /** Uploads a photo, without a timeout. Fails if the user has signed out before the response. */
   fetchImage(data: FormData, onProgress: OnProgress | undefined, url: string): Promise<unknown> {
-    return failIfUserChanges(() => this.upload(data, onProgress, url));
+    return failIfUserChanges(() => this.upload(data, onProgress, url)).catch(failure =>
+      this.handleError(true, failure),
+    );
   }
 
   /** The request log has uploads twice: from here, and from the interceptors. */
@@ -137,7 +139,7 @@ export class RestClient {
       return response.data;
     } catch (failure) {
       this.debugLogRequest({request, response: responseOf(failure), isError: true});
-      return this.handleError(true, failure);
+      throw failure;
     }
   }
 
