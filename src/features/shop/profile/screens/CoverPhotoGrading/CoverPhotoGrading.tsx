@@ -56,6 +56,8 @@ type Params = {
   /** The uploaded photo. */
   image?: SentPhoto;
   imageType?: DeliveryPhotoType;
+  /** The shop of the photo, for `OneShop`. By default the managed shop. */
+  shopId?: number;
 };
 
 /**

@@ -6,6 +6,8 @@ import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {photos} from '@/device/photos';
 import {i18n} from '@/i18n/i18n';
 import type {Business} from '@/store/business';
+import {businessSelectors} from '@/store/businessSelectors';
+import {actionsRestaurant} from '@/store/operations/restaurant';
 import {ShopContext} from '@/store/useRestaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
@@ -118,6 +120,28 @@ it('shows the grade when the user returns to the page, but not if the user has a
     await press('coverPhotoGrading_close');
     await act(async () => goBack());
   }
+});
+
+it('shows the grade and saves the photo for its own shop if staff open another shop during the upload', async () => {
+  await startOverAt(backend, {situation: 'chain', email: 'chain@example.com'});
+  const [own, other] = businessSelectors.allBusinessList(getState());
+  if (!own || !other) throw new Error('The chain has no two shops');
+  await act(async () => void (await dispatch(actionsRestaurant.set(own))));
+  const photoIds = () => backend.world.businesses.map(({squarePhoto}) => squarePhoto.id);
+  const before = photoIds();
+  userPicks(nice);
+  await act(async () => navigate('restaurantPhoto', {}));
+  const answer = backend.hold({path: 'photos'});
+  await press('restaurantPhoto_store_edit');
+  await act(async () => openRoute('orderDetail'));
+  await act(async () => void (await dispatch(actionsRestaurant.set(other))));
+  answer();
+  await act(() => settled(backend, 50));
+  await act(async () => goBack());
+  await press('coverPhotoGrading_use');
+  await waitFor(() => expect(photoIds()).not.toEqual(before));
+  const changedShops = backend.world.businesses.filter(({squarePhoto}, index) => squarePhoto.id !== before[index]);
+  expect(changedShops.map(({id}) => id)).toEqual([own.id]);
 });
 
 it('changes the photo on Kelvra, and opens tips for good photos', async () => {

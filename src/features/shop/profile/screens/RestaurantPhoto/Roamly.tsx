@@ -49,7 +49,8 @@ export function Roamly({photos}: {photos: PhotoUploads}) {
         });
       });
     }
-    navigate('coverPhotoGrading', {image, imageType});
+    // Staff may have opened another shop during the upload.
+    navigate('coverPhotoGrading', {image, imageType, shopId: restaurant?.id});
   };
   const edit = (type: DeliveryPhotoType) => {
     if (!restaurant) return;

@@ -5,7 +5,6 @@ import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {execPromise} from '@/base/execPromise';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {facts} from '@/device/facts';
-import {isManagedShop} from '@/store/failIfShopChanges';
 import type {SentPhoto} from '@/store/operations/image';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import type {AppThunk} from '@/store/types';
@@ -33,8 +32,7 @@ export const uploadRoamlyPhoto =
 export const saveRoamlyPhoto =
   (businessId: number, type: DeliveryPhotoType, photo: SentPhoto, showGrade: () => Promise<void>): AppThunk<unknown> =>
   dispatch => {
-    // The page with the grade saves photos for the open shop. So drop the photo if staff have opened another shop.
-    if (showsGrades()) return isManagedShop(businessId) && showGrade();
+    if (showsGrades()) return showGrade();
     return whileFetching(dispatch, setPhotoFetching, () => dispatch(publishDeliveryPhoto(businessId, type, photo)));
   };
 
