@@ -1,14 +1,4 @@
-import {
-  createContext,
-  type ReactNode,
-  type RefObject,
-  use,
-  useCallback,
-  useEffect,
-  useEffectEvent,
-  useRef,
-  useState,
-} from 'react';
+import {createContext, type ReactNode, type RefObject, use, useEffect, useEffectEvent, useRef, useState} from 'react';
 import {type HostInstance, type ScrollView, useWindowDimensions, type View} from 'react-native';
 
 import {useCoveredHeight} from './bottomHeights';
@@ -21,11 +11,8 @@ type FormError = {view: RefObject<HostInstance | null>; scrollView: RefObject<Sc
 /** The scroll view around a component. */
 export const ScrollViewContext = createContext<RefObject<ScrollView | null>>({current: null});
 
-/** The errors that the page shows now. */
-const ErrorsContext = createContext(new Set<FormError>());
-
-/** Scrolls the page to its first error. */
-const ShowFirstErrorContext = createContext(() => {});
+/** `errors`: the errors that the page shows now. `showFirstError` scrolls to the topmost one. */
+const PageContext = createContext({errors: new Set<FormError>(), showFirstError() {}});
 
 /** Runs after the work of a primary button has ended. Undefined if the button doesn't belong to the whole form. */
 const AfterPressContext = createContext<(() => void) | undefined>(undefined);
@@ -33,13 +20,13 @@ export const useAfterPress = () => use(AfterPressContext);
 
 /** Holds the buttons of the page's form. After a press of a primary one, the page scrolls to its first error. */
 export const FormButtons = ({children}: {children: ReactNode}) => (
-  <AfterPressContext value={use(ShowFirstErrorContext)}>{children}</AfterPressContext>
+  <AfterPressContext value={use(PageContext).showFirstError}>{children}</AfterPressContext>
 );
 
 /** Registers a view with its page while it shows an error. Returns the `ref` for the view. */
 export function useFormError<Element extends HostInstance = View>(hasError: boolean) {
   const view = useRef<Element>(null);
-  const errors = use(ErrorsContext);
+  const {errors} = use(PageContext);
   const scrollView = use(ScrollViewContext);
   useEffect(() => {
     if (!hasError) return undefined;
@@ -71,18 +58,16 @@ function scrollToFirst(errors: Iterable<FormError>, floor: number) {
 
 /** Knows the errors of a page, and scrolls to the first one after a press of the page's button. */
 export function FormErrors({children}: {children: ReactNode}) {
-  const [errors] = useState(() => new Set<FormError>());
   const [pressCount, setPressCount] = useState(0);
-  const showFirstError = useCallback(() => setPressCount(count => count + 1), []);
+  const [page] = useState(() => ({
+    errors: new Set<FormError>(),
+    showFirstError: () => setPressCount(count => count + 1),
+  }));
   const floor = useWindowDimensions().height - useCoveredHeight();
-  const scroll = useEffectEvent(() => scrollToFirst(errors, floor));
+  const scroll = useEffectEvent(() => scrollToFirst(page.errors, floor));
   // In an effect, since the errors that the press has found have to be drawn first.
   useEffect(() => {
     if (pressCount > 0) scroll();
   }, [pressCount]);
-  return (
-    <ErrorsContext value={errors}>
-      <ShowFirstErrorContext value={showFirstError}>{children}</ShowFirstErrorContext>
-    </ErrorsContext>
-  );
+  return <PageContext value={page}>{children}</PageContext>;
 }
