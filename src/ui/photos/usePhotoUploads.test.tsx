@@ -52,7 +52,7 @@ function PageThatSavesAtOnce() {
 const alert = () => store.getState().customAlert;
 const press = (name: string) => fireEvent.press(screen.getByText(name));
 
-/** What happens in the tests. A number after the name is that of a picker or an upload. */
+/** The events of a test, in their order. A number after the name is that of a picker or an upload. */
 const events: Record<string, (number: number) => unknown> = {
   dish: () => press('dish'),
   logo: () => press('logo'),
