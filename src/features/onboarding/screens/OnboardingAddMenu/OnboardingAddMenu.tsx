@@ -1,7 +1,6 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import type {ScreenProps} from '@/base/screen';
@@ -15,7 +14,6 @@ import {useNextGroupsProps} from '@/shared/menu/useNextGroupsProps';
 import {useUserId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
-import {actionsImage} from '@/store/operations/image';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {useRestaurant} from '@/store/useRestaurant';
 import {BackConfirmGuard} from '@/ui/BackConfirmGuard';
@@ -27,6 +25,7 @@ import {FormHeading} from '@/ui/FormHeading';
 import {GrowingField} from '@/ui/GrowingField';
 import {Icon} from '@/ui/Icon';
 import {PriceField} from '@/ui/PriceField';
+import {menuPhoto} from '@/ui/photos/menuPhoto';
 import {usePhotoUploads} from '@/ui/photos/usePhotoUploads';
 import {Saving} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
@@ -40,8 +39,6 @@ import {saveFirstItem} from './saveFirstItem';
 
 const isNameTaken = (failure: unknown) =>
   failure instanceof THandleErrorResponse && failure.errorMessage.includes('already has a product name');
-
-const {MENU} = PHOTO_UPLOAD_TYPE;
 
 /** Creates the first menu item, in one or more of the groups from the step before. */
 export default function AddMenu({navigation}: ScreenProps) {
@@ -92,8 +89,7 @@ export default function AddMenu({navigation}: ScreenProps) {
   const choosePhoto = () => {
     if (!shop) return;
     photos.choose({
-      type: MENU,
-      upload: uri => dispatch(actionsImage.uploadImageGql(MENU, uri, shop.id)),
+      ...menuPhoto(shop.id),
       onUploaded: ({id}, uri) => change({photo: {uri, id: String(id)}}, {image: false}),
     });
   };
@@ -103,7 +99,7 @@ export default function AddMenu({navigation}: ScreenProps) {
       <StepTitle title={t('onboarding.menu.title')} description={t('onboarding.menu.description')} />
       <ItemPhoto
         isMissing={faults.image === true && !photos.isUploading}
-        isUploading={photos.progress[MENU] !== undefined}
+        isUploading={photos.progress.menu !== undefined}
         onPress={choosePhoto}
         uri={item.photo?.uri}
       />

@@ -1,7 +1,6 @@
 import {useId, useLayoutEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {execPromise} from '@/base/execPromise';
 import {hasEqualContent} from '@/base/mergeChanges';
 import {navigate} from '@/base/navigate';
@@ -15,7 +14,6 @@ import type {RoamlyPromotion} from '@/shared/promotions/state/promotion';
 import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {actionsImage} from '@/store/operations/image';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard} from '@/ui/BackConfirmGuard';
@@ -24,6 +22,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {PermissionGuard} from '@/ui/PermissionGuard';
+import {menuPhoto} from '@/ui/photos/menuPhoto';
 import {usePhotoUploads} from '@/ui/photos/usePhotoUploads';
 import {Saving} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
@@ -48,8 +47,6 @@ import {
 } from './promotionForm';
 import {RadioFormView} from './RadioFormView';
 import {updatePromotion} from './updatePromotion';
-
-const {MENU} = PHOTO_UPLOAD_TYPE;
 
 type Params = {edit?: boolean; editData?: RoamlyPromotion};
 
@@ -105,8 +102,7 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
   });
   const choosePhoto = () =>
     photos.choose({
-      type: MENU,
-      upload: uri => dispatch(actionsImage.uploadImageGql(MENU, uri, shop.id)),
+      ...menuPhoto(shop.id),
       onUploaded: ({smallUrl, largeUrl}, uri) =>
         setForm(current => ({
           ...current,

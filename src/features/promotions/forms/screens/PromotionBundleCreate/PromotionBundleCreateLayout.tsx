@@ -1,7 +1,6 @@
 import {type NavigationProp, type ParamListBase, useNavigation} from '@react-navigation/native';
 import {useEffect, useEffectEvent, useLayoutEffect, useState} from 'react';
 import {StyleSheet} from 'react-native';
-import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {execPromise} from '@/base/execPromise';
 import {runWithoutUnsavedCheck} from '@/base/unsavedCheck';
 import {t} from '@/i18n/i18n';
@@ -11,12 +10,11 @@ import {NewSMPMenuPreview} from '@/shared/promotions/menuDiscount/NewSMPMenuPrev
 import {PromotionDuration} from '@/shared/promotions/menuDiscount/PromotionDuration';
 import {getIsDiscountMoreThanOrigin} from '@/shared/promotions/menuDiscount/priceRules';
 import {validateSmpForm} from '@/shared/promotions/menuDiscount/validateSmpForm';
-import {useAppDispatch} from '@/store/hooks';
-import {actionsImage} from '@/store/operations/image';
 import {BackConfirmGuard} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
+import {menuPhoto} from '@/ui/photos/menuPhoto';
 import {usePhotoUploads} from '@/ui/photos/usePhotoUploads';
 import {Saving} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
@@ -34,8 +32,6 @@ import {
 } from './tracking';
 import {useBundleForm} from './useBundleForm';
 import {useLeaveAfterCreation} from './useLeaveAfterCreation';
-
-const {MENU} = PHOTO_UPLOAD_TYPE;
 
 type Props = {
   restaurantId: number;
@@ -58,7 +54,6 @@ export function PromotionBundleCreateLayout({
   suggestionDiscountPrice: suggestedDiscount = 0,
   onCreateBundle,
 }: Props) {
-  const dispatch = useAppDispatch();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const leave = useLeaveScreen();
   const leaveAfterCreation = useLeaveAfterCreation();
@@ -118,8 +113,7 @@ export function PromotionBundleCreateLayout({
   };
   const choosePhoto = () =>
     photos.choose({
-      type: MENU,
-      upload: uri => dispatch(actionsImage.uploadImageGql(MENU, uri, restaurantId)),
+      ...menuPhoto(restaurantId),
       onUploaded: ({id, thumbUrl}) => change({photo: {id, thumbnailUrl: thumbUrl ?? ''}}),
     });
   return (
@@ -134,7 +128,7 @@ export function PromotionBundleCreateLayout({
         />
         <Header
           {...{name, description, selfPickupPrice}}
-          photoUpload={{progress: photos.progress[MENU], onImageEdit: choosePhoto}}
+          photoUpload={{progress: photos.progress.menu, onImageEdit: choosePhoto}}
           price={originalPrice}
           thumbnailUrl={photo.thumbnailUrl}
         />

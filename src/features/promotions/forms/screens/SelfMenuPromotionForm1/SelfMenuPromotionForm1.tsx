@@ -1,6 +1,5 @@
 import {useEffect, useLayoutEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {t} from '@/i18n/i18n';
@@ -10,12 +9,12 @@ import {PromotionDuration} from '@/shared/promotions/menuDiscount/PromotionDurat
 import {validateSmpForm} from '@/shared/promotions/menuDiscount/validateSmpForm';
 import {actionsSmpPromotionForm1} from '@/shared/promotions/state/smpPromotionFormPage';
 import {getStore} from '@/store/current';
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {actionsImage} from '@/store/operations/image';
+import {useAppSelector} from '@/store/hooks';
 import {BackConfirmGuard} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
+import {menuPhoto} from '@/ui/photos/menuPhoto';
 import {usePhotoUploads} from '@/ui/photos/usePhotoUploads';
 import {Saving} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
@@ -27,8 +26,6 @@ import {setAsideQuotas} from '../../setAsideForms';
 import {Discount} from './Discount';
 import {MenuHeader} from './MenuHeader';
 import {changeForm, clearErrors, toComparableText} from './smpForm';
-
-const {MENU} = PHOTO_UPLOAD_TYPE;
 
 function trackNext(isCombo: boolean) {
   const {partnerConfig} = getStore().getState().ui.comboPromotionPage;
@@ -61,7 +58,6 @@ function useFormSetup(isCombo: boolean, navigation: ScreenProps['navigation']) {
 
 function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'navigation'>) {
   useFormSetup(isCombo, navigation);
-  const dispatch = useAppDispatch();
   const form = useAppSelector(({ui}) => ui.smpPromotionFormPage);
   // `useFormSetup` sets today as the start date, which doesn't count as a change by staff.
   const [openedForm] = useState(() => ({...form, startDate: new Date()}));
@@ -83,8 +79,7 @@ function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'naviga
   };
   const choosePhoto = () =>
     photos.choose({
-      type: MENU,
-      upload: uri => dispatch(actionsImage.uploadImageGql(MENU, uri, menu.restaurantId)),
+      ...menuPhoto(menu.restaurantId),
       onUploaded({id, largeUrl, smallUrl, thumbUrl: thumbnailUrl}) {
         // Drop the photo if the form now has another item.
         const {menu: currentMenu} = getStore().getState().ui.smpPromotionFormPage;
@@ -100,7 +95,7 @@ function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'naviga
         <MenuHeader
           menu={menu}
           isCombo={isCombo}
-          photoUpload={{progress: photos.progress[MENU], onImageEdit: choosePhoto}}
+          photoUpload={{progress: photos.progress.menu, onImageEdit: choosePhoto}}
         />
         <Discount menu={menu} isCombo={isCombo} />
         <View style={styles.divider} />
