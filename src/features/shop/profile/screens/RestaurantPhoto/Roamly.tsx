@@ -18,7 +18,7 @@ import {
   trackImpressRestaurantPhoto,
   trackViewTipsTakingRoamlyPhoto,
 } from '../../photos/photoTracker';
-import {saveRoamlyPhoto, uploadRoamlyPhoto} from './editPhoto';
+import {saveRoamlyPhoto, showsGrades, uploadRoamlyPhoto} from './editPhoto';
 import {PhotoSection} from './PhotoSection';
 import {CoverPhotoTemplate} from './previews/CoverPhotoTemplate';
 import {StorePhotoTemplate} from './previews/StorePhotoTemplate';
@@ -59,7 +59,7 @@ export function Roamly({photos}: {photos: PhotoUploads}) {
       type,
       isCropped: true,
       upload: uri => dispatch(uploadRoamlyPhoto(id, type, uri)),
-      onUploaded: photo => dispatch(saveRoamlyPhoto(id, type, photo, () => showGrade(photo, type))),
+      onUploaded: photo => (showsGrades() ? showGrade(photo, type) : dispatch(saveRoamlyPhoto(id, type, photo))),
     });
   };
 

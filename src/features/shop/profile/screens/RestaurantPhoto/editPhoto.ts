@@ -28,13 +28,11 @@ export const uploadRoamlyPhoto =
       dispatch(actionsRestaurant.uploadRestaurantPhoto({imageUrl, type, businessId, requestAestheticLevel: true})),
     );
 
-/** Saves an uploaded photo. If its grade has to be shown first, calls `showGrade` instead. */
+/** Saves an uploaded photo. If `showsGrades` is true, the page with the grade does so. */
 export const saveRoamlyPhoto =
-  (businessId: number, type: DeliveryPhotoType, photo: SentPhoto, showGrade: () => Promise<void>): AppThunk<unknown> =>
-  dispatch => {
-    if (showsGrades()) return showGrade();
-    return whileFetching(dispatch, setPhotoFetching, () => dispatch(publishDeliveryPhoto(businessId, type, photo)));
-  };
+  (businessId: number, type: DeliveryPhotoType, photo: SentPhoto): AppThunk<Promise<unknown>> =>
+  dispatch =>
+    whileFetching(dispatch, setPhotoFetching, () => dispatch(publishDeliveryPhoto(businessId, type, photo)));
 
 /**
  * Lets the user choose a new photo for Kelvra, and saves it. Returns true if the photo is saved. Never settles if the
