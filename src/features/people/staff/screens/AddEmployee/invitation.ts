@@ -9,7 +9,7 @@ import type {StaffRecord} from '../EmployeeAndRoleManage/staffRecords';
 
 /** In the order on the screen. */
 const fieldNames = ['name', 'phone', 'email', 'role', 'userPhone', 'userEmail', 'pin'] as const;
-export type FieldName = (typeof fieldNames)[number];
+type FieldName = (typeof fieldNames)[number];
 
 export const findInvalidField = (form: AddEmployeePage) => fieldNames.find(name => form[name].errorMessage);
 
