@@ -40,6 +40,17 @@ async function press(testID: string) {
 }
 const type = (testID: string, text: string) => fireEvent.changeText(screen.getByTestId(testID), text);
 
+/** Opens the form for a further reward, and fills in 30 baht off. */
+async function fillInReward() {
+  await open('reward-cards', 'createCRMPromotion', {});
+  type('item_name', 'Money off');
+  type('item_point', '20');
+  await press('item_BILL');
+  await press('discount_AMOUNT');
+  type('discount_AMOUNT_amount', '30');
+  await press('item_advanced');
+}
+
 const card = () => rewardCards(backend.world).get(1001);
 const items = () => promotionsOf(backend.world, 1001).counter;
 
@@ -150,13 +161,7 @@ it('after the creation of an item that starts tomorrow, the list opens with the 
   jest
     .spyOn(DateTimePickerAndroid, 'open')
     .mockImplementation(({onValueChange}) => onValueChange?.({} as never, dateLib().add(1, 'day').toDate()));
-  await open('reward-cards', 'createCRMPromotion', {});
-  type('item_name', 'Money off');
-  type('item_point', '20');
-  await press('item_BILL');
-  await press('discount_AMOUNT');
-  type('discount_AMOUNT_amount', '30');
-  await press('item_advanced');
+  await fillInReward();
   await press('item_startDate');
   await press('item_confirm');
   await waitFor(() => expect(openScreens()).toBe('main rewardcardMain promotionList'));
@@ -171,13 +176,7 @@ describe('an item whose response got lost', () => {
     ['corrected', () => type('discount_AMOUNT_amount', '40'), {discountAmount: 40, active: false}],
     ['switched on', () => press('item_active'), {discountAmount: 30, active: true}],
   ])("exists only once after it is %s, and another device's item stays", async (_, correct, expected) => {
-    await open('reward-cards', 'createCRMPromotion', {});
-    type('item_name', 'Money off');
-    type('item_point', '20');
-    await press('item_BILL');
-    await press('discount_AMOUNT');
-    type('discount_AMOUNT_amount', '30');
-    await press('item_advanced');
+    await fillInReward();
     await press('item_active');
     await press('quota_limited');
     type('quota_number', '50');
